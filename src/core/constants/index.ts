@@ -1,0 +1,14 @@
+/** The number of decimal places that money amounts keep throughout the client. */
+export const DecimalPrecision = 3
+
+export const MerchantReportName = 'MERCHANT_REPORT'
+
+export * from './accounts'
+export * from './agents'
+export * from './bets'
+export * from './cashflow'
+export * from './deposits'
+export * from './games'
+export * from './operator'
+export * from './promotions'
+export * from './wallets'
