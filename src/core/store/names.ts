@@ -1,13 +1,11 @@
+import { nameTable } from '../nameTable'
+
 /**
  * The names under which every store module defines its operations and every caller reaches them.
  * Modules have no name spaces of their own, so a name is one key of its kind for the whole store.
  */
-function names<const T extends string>(...list: T[]) {
-  return Object.fromEntries(list.map((name) => [name, name])) as { readonly [N in T]: N }
-}
-
 export const StoreGetters = {
-  ...names(
+  ...nameTable(
     // Bet page
     'BET_COUNTDOWN_LENGTH',
     'BET_BETTYPE_COUNT',
@@ -36,7 +34,7 @@ export const StoreGetters = {
   BET_SCHEDULE_TOTAL_LENGTH: 'BET_SCHEDULE_TOTAL_ISSUE',
 } as const
 
-export const StoreMutations = names(
+export const StoreMutations = nameTable(
   // Bet page, game and issues
   'BET_UPDATE_GAME_INFO',
   'BET_UPDATE_ISSUE_INFO',
@@ -232,7 +230,7 @@ export const StoreMutations = names(
   'PREDICT_SAVE_GAMELIMIT',
 )
 
-export const StoreActions = names(
+export const StoreActions = nameTable(
   // Bet page, game and issues
   'BET_INIT',
   'BET_GET_GAME_INFO',

@@ -1,0 +1,28 @@
+import { AppStorage } from './storage'
+
+const { local, keys } = AppStorage
+
+/** The origin of the chosen line; every request, the hub and every server file go through it. */
+export function getApiProxy() {
+  return local.get<string>(keys.API_PROXY)
+}
+
+export function setApiProxy(origin: string) {
+  local.set(keys.API_PROXY, origin)
+}
+
+export function apiUrl(path = '') {
+  return (getApiProxy() ?? '') + path
+}
+
+/** The address of a full page load that shows a route. */
+export function pageUrl(path: string) {
+  if (path.startsWith('/speedtest')) return 'speedtest.html'
+  return path ? `hop.html#${path}` : apiUrl(path)
+}
+
+/** Starts the client afresh at a route, which a page viewed earlier must not take the place of. */
+export function refreshTo(path: string) {
+  local.remove(keys.LAST_VIEWED_PAGE)
+  window.location.assign(pageUrl(path))
+}

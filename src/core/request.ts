@@ -1,0 +1,126 @@
+export { path } from './address'
+
+/** What came back of a request that failed; it never holds what was sent. */
+export class FailedRequest extends Error {
+  override name = 'FailedRequest'
+  responseJSON?: unknown
+
+  constructor(
+    /** 0 when no reply came. */
+    readonly status: number,
+    readonly responseText = '',
+  ) {
+    super(`request failed with status ${status}`)
+    try {
+      this.responseJSON = JSON.parse(responseText)
+    } catch {
+      // the reply was no JSON
+    }
+  }
+}
+
+export interface RequestOptions {
+  /** The caller tells the player itself; nothing else reacts to the failure. */
+  ownFailure?: boolean
+  /** Milliseconds. */
+  timeout?: number
+}
+
+interface Call extends RequestOptions {
+  method?: 'GET' | 'POST'
+  headers?: Record<string, string>
+  body?: BodyInit
+  /** A reply that is no JSON fails the request. */
+  expectJSON?: boolean
+}
+
+/** The session's part in every request: origin, headers, and where a failure leads. */
+export interface RequestPolicy {
+  prepare(path: string): { url: string; headers: Record<string, string> }
+  failed?(failure: FailedRequest, path: string, sentHeaders: Record<string, string>): void
+}
+
+let policy: RequestPolicy = { prepare: (path) => ({ url: path, headers: {} }) }
+
+export function setRequestPolicy(next: RequestPolicy) {
+  policy = next
+}
+
+type Fields = Record<string, string | number | boolean | null | undefined>
+
+function encodeFields(fields: Fields) {
+  const given = Object.entries(fields).filter(([, value]) => value != null)
+  return new URLSearchParams(given.map(([name, value]) => [name, String(value)]))
+}
+
+async function send(url: string, { method, headers, body, timeout, expectJSON }: Call) {
+  const abort = new AbortController()
+  const timer = timeout ? setTimeout(() => abort.abort(), timeout) : undefined
+  let status = 0
+  let text = ''
+  try {
+    const reply = await fetch(url, { method, headers, body, signal: abort.signal })
+    text = await reply.text()
+    status = reply.status
+    const isJSON = expectJSON || /\bjson\b/.test(reply.headers.get('content-type') ?? '')
+    if (reply.ok) return isJSON && status !== 204 ? JSON.parse(text) : text
+  } catch {
+    // no reply, or one that does not parse
+  } finally {
+    clearTimeout(timer)
+  }
+  throw new FailedRequest(status, text)
+}
+
+/** The request that all others are made of; uploads pass their body through it untouched. */
+export async function request<T>(path: string, call: Call = {}): Promise<T> {
+  const { url, headers } = policy.prepare(path)
+  try {
+    return await send(url, { ...call, headers: { ...headers, ...call.headers } })
+  } catch (error) {
+    if (!call.ownFailure) policy.failed?.(error as FailedRequest, path, headers)
+    throw error
+  }
+}
+
+/** A POST with form fields, often none. */
+export function postForm<T>(path: string, fields: Fields = {}, options?: RequestOptions) {
+  return request<T>(path, { ...options, method: 'POST', body: encodeFields(fields) })
+}
+
+export function postJSON<T>(path: string, value: unknown, options?: RequestOptions) {
+  const headers = { 'Content-Type': 'application/json; charset=utf-8' }
+  const body = JSON.stringify(value)
+  return request<T>(path, { ...options, method: 'POST', headers, body, expectJSON: true })
+}
+
+export function getJSON<T>(path: string, query: Fields = {}, options?: RequestOptions) {
+  const search = String(encodeFields(query))
+  return request<T>(search ? `${path}?${search}` : path, { ...options, method: 'GET', expectJSON: true })
+}
+
+/** Callers that come while a load is under way share it; the next one afterwards loads again. */
+export function sharedRequest<T>(load: () => Promise<T>) {
+  let running: Promise<T> | undefined
+  return () => {
+    running ??= load().finally(() => {
+      running = undefined
+    })
+    return running
+  }
+}
+
+/** Lets only the newest of several loads answer: an older one gives nothing, not even its failure. */
+export function latest() {
+  let newest = 0
+  return async <T>(load: Promise<T>): Promise<T | undefined> => {
+    const mine = ++newest
+    try {
+      const result = await load
+      return mine === newest ? result : undefined
+    } catch (error) {
+      if (mine === newest) throw error
+      return undefined
+    }
+  }
+}

@@ -1,0 +1,53 @@
+import type { LoginType } from './constants'
+import { AppStorage } from './storage'
+
+const { local, temp, keys } = AppStorage
+
+export interface LoginToken {
+  access_token: string
+  /** Seconds from now. */
+  expires_in: number
+  isAgent: boolean
+}
+
+const loginBound = [
+  keys.ACCESS_TOKEN,
+  keys.ISAGENT,
+  keys.USER_NAME,
+  keys.NICK_NAME,
+  keys.EXPIRES_TIME,
+  keys.LOGIN_TYPE,
+  keys.DIVIDENDRECORD_STATE,
+  keys.DAILY_PAY_RECORD_STATE,
+  keys.ALLOW_PAY_DIVIDEND_OUT_OF_PLATFORM,
+  keys.LOGIN_POPUP,
+  keys.DAILYPAY_HINT_MESSAGE,
+  keys.EXTERNAL_GAME_NAMES,
+  keys.LOGIN_RECORD,
+  keys.BET_VERIFICATION,
+  keys.BET_EVER_VERIFIED,
+  keys.LOGIN_ENTRY_POP,
+  keys.LOGIN_ANNOUCEMENTS,
+  keys.READ_ANNOUNCEMENT,
+  keys.LOGIN_MARQUEE,
+]
+
+export function getAccessToken() {
+  return local.get<string>(keys.ACCESS_TOKEN)
+}
+
+export function setLoginSession(token: LoginToken, userName: string, nickName: string, loginType: LoginType) {
+  const expiry = Date.now() + token.expires_in * 1000
+  local.set(keys.ACCESS_TOKEN, token.access_token, expiry)
+  local.set(keys.ISAGENT, token.isAgent, expiry)
+  local.set(keys.USER_NAME, userName, expiry)
+  local.set(keys.NICK_NAME, nickName, expiry)
+  local.set(keys.EXPIRES_TIME, String(expiry))
+  local.set(keys.LOGIN_TYPE, loginType)
+  local.set(keys.BET_EVER_VERIFIED, false)
+}
+
+export function clearLoginSession() {
+  for (const key of loginBound) local.remove(key)
+  temp.remove(keys.CONTRACT_TYPE)
+}

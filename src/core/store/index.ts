@@ -1,0 +1,85 @@
+import { onScopeDispose } from 'vue'
+import { createStore, type Module } from 'vuex'
+
+export * from './names'
+
+/**
+ * What each module offers. A module adds itself by declaration merging:
+ *
+ *     declare module '@/core/store' {
+ *       interface StoreModules {
+ *         cart?: { state: CartState; mutations: { BET_CART_REMOVE(ticket: LotteryTicket): void } }
+ *       }
+ *     }
+ *
+ * Modules that come and go with their page are optional, so their state is read with `?.`.
+ */
+// biome-ignore lint/suspicious/noEmptyInterface: the modules fill it
+export interface StoreModules {}
+
+type Kind = 'getters' | 'mutations' | 'actions'
+type Contract<M extends keyof StoreModules> = NonNullable<StoreModules[M]>
+type Part<C, K extends string> = C extends { [_ in K]: infer P } ? P : object
+
+type Intersection<U> = (U extends unknown ? (x: U) => void : never) extends (x: infer I) => void ? I : never
+type All<K extends Kind> = Intersection<
+  { [M in keyof StoreModules]-?: Part<Contract<M>, K> }[keyof StoreModules]
+>
+
+type Payload<Operation> = Operation extends (...payload: infer P) => unknown ? P : never
+type Result<Operation> = Operation extends (...payload: never[]) => infer R ? R : never
+
+interface Store {
+  readonly getters: All<'getters'>
+  commit<N extends keyof All<'mutations'>>(name: N, ...payload: Payload<All<'mutations'>[N]>): void
+  dispatch<N extends keyof All<'actions'>>(
+    name: N,
+    ...payload: Payload<All<'actions'>[N]>
+  ): Promise<Awaited<Result<All<'actions'>[N]>>>
+}
+
+interface AppStore extends Store {
+  readonly state: { readonly [M in keyof StoreModules]: Part<Contract<M>, 'state'> }
+}
+
+interface Definition<C, S = Part<C, 'state'>> {
+  state: S
+  getters?: {
+    [N in keyof Part<C, 'getters'>]: (state: S, getters: Store['getters']) => Part<C, 'getters'>[N]
+  }
+  mutations?: {
+    [N in keyof Part<C, 'mutations'>]: (state: S, ...payload: Payload<Part<C, 'mutations'>[N]>) => void
+  }
+  actions?: {
+    [N in keyof Part<C, 'actions'>]: (
+      context: Store & { readonly state: S },
+      ...payload: Payload<Part<C, 'actions'>[N]>
+    ) => Result<Part<C, 'actions'>[N]>
+  }
+}
+
+/** What a module puts into the store: its fresh state and the operations that it declares. */
+export type StoreModule<M extends keyof StoreModules> = Definition<Contract<M>>
+
+const vuex = createStore({})
+
+/** The app's store; names, payloads and results are those that the modules declare. */
+export const store = vuex as unknown as AppStore
+
+/**
+ * Puts a module into the store for as long as the calling component lives. It is taken out only
+ * when it is still there: the next page of the same kind may have replaced it already.
+ */
+export function useStoreModule<M extends keyof StoreModules>(name: M, module: StoreModule<M>) {
+  const key: string = name
+  if (vuex.hasModule(key)) vuex.unregisterModule(key)
+  vuex.registerModule(key, module as unknown as Module<object, unknown>)
+  owners.set(key, module)
+  onScopeDispose(() => {
+    if (owners.get(key) !== module) return
+    owners.delete(key)
+    vuex.unregisterModule(key)
+  })
+}
+
+const owners = new Map<string, object>()
