@@ -1,0 +1,41 @@
+import type { Area } from '../world'
+
+/** What the app loads about the player at its start. */
+export const account = (): Area => ({
+  open: {
+    'POST /api/Merchant/GetMerchantCode': () => 'XL',
+    'POST /api/Register/GetRegisterLinkCode': () => 'XINGLAN',
+    'POST /api/Register/GetDemoLink': ({ host }) => `http://${host}/#/Login`,
+    'POST /api/Chat/HasExternalLink': () => ({ IsEnable: false }),
+    'GET /api/Report/GetFinancialDelimitation': () => 7,
+  },
+  player: {
+    'POST /api/Wechat/Enabled': () => true,
+    'POST /api/Privileges/Get': ({ player }) => ({
+      isTransferPointEnabled: player.isAgent,
+      isSuperTransferPointEnabled: false,
+    }),
+    'POST /api/BonusPrivileges/Get': ({ player }) => ({
+      contractCreationAllowed: player.isAgent,
+      haveContract: player.isAgent,
+      haveDailyPay: player.isAgent,
+      haveExternalGameDailyPay: player.isAgent,
+      haveTGDailyPay: player.isAgent,
+      dailyPayPermission: player.isAgent ? [1] : [],
+      haveBonusWallet: true,
+    }),
+    'POST /api/Wallet/GetWalletAmount': ({ player }) => player.wallet / 1000,
+    'POST /api/ExternalGameTrans/Recycle': ({ player }) => ({ WalletAmount: player.wallet / 1000 }),
+    'POST /api/AccountCenter/GetPlayerBaseData': ({ player }) => ({
+      playerData: { LoginID: player.userName, NickName: player.nickName, Email: player.email ?? '' },
+    }),
+    'POST /api/AccountCenter/GetAlertInfo': () => ({
+      IsFengDanEnabled: true,
+      IsDrawEnabled: true,
+      IsWinningEnabled: true,
+      IsChatEnabled: true,
+    }),
+    'POST /api/vip/GetPlayerVIPInfo': () => ({ vipinfo: { Level: 1 } }),
+    'POST /api/Annoucement/GetUnreadAnnouncementCount': () => 2,
+  },
+})

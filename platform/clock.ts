@@ -1,0 +1,40 @@
+type Listener = (from: number, to: number) => void
+
+/**
+ * The one source of time of the stand-in. It runs with the real time from wherever it was set,
+ * and tells its listeners which stretch of time has passed.
+ */
+export class Clock {
+  private offset = 0
+  private last = Date.now()
+  private readonly listeners: Listener[] = []
+  private readonly timer = setInterval(() => this.tick(), 200).unref()
+
+  now() {
+    return Date.now() + this.offset
+  }
+
+  set(time: number) {
+    this.offset = time - Date.now()
+    this.tick()
+  }
+
+  move(milliseconds: number) {
+    this.set(this.now() + milliseconds)
+  }
+
+  onPassed(listener: Listener) {
+    this.listeners.push(listener)
+  }
+
+  stop() {
+    clearInterval(this.timer)
+  }
+
+  private tick() {
+    const from = this.last
+    const to = this.now()
+    this.last = to
+    if (to > from) for (const listener of this.listeners) listener(from, to)
+  }
+}

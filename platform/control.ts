@@ -1,0 +1,39 @@
+import type { Audience } from './hub'
+import type { Players } from './players'
+import type { Disturbance } from './world'
+
+/** What a test can do to the running stand-in beside talking to it as a client. */
+export interface Controls {
+  /** Starts afresh: accounts, tokens, clock and everything that players did; hub connections drop. */
+  reset(): void
+  now(): number
+  setClock(time: number): void
+  moveClock(milliseconds: number): void
+  /** Sends a hub push to everybody, or to one group or player. */
+  push(method: string, payload: unknown, audience?: Audience): void
+  dropHub(): void
+  /** Makes the next replies of a route late or false, e.g. `disturb('/api/Bet/Confirm', { status: 500 })`. */
+  disturb(path: string, disturbance: Disturbance): void
+  /** Logs a ready account in without the login page; `seconds` is the token's lifetime. */
+  signIn(userName: string, seconds?: number): ReturnType<Players['login']>
+}
+
+type Remote = {
+  [Name in keyof Controls]: (...args: Parameters<Controls[Name]>) => Promise<ReturnType<Controls[Name]>>
+}
+
+/** Drives the stand-in behind an origin: `await platformControl('http://localhost:5173').moveClock(60_000)`. */
+export function platformControl(origin: string) {
+  return new Proxy({} as Remote, {
+    get:
+      (_, name) =>
+      async (...args: unknown[]) => {
+        const response = await fetch(`${origin}/platform/${String(name)}`, {
+          method: 'POST',
+          body: JSON.stringify(args),
+        })
+        if (!response.ok) throw new Error(`${String(name)}: ${await response.text()}`)
+        return (await response.json()).result
+      },
+  })
+}

@@ -1,0 +1,52 @@
+import type { IncomingMessage, ServerResponse } from 'node:http'
+
+/** A reply made by hand; a handler returns it, or throws it to refuse. */
+export function reply(status: number, body: unknown = '', type?: string) {
+  if (body instanceof Uint8Array || typeof body === 'string') {
+    return new Response(new Blob([body as BlobPart]), {
+      status,
+      headers: { 'content-type': type ?? 'text/plain; charset=utf-8' },
+    })
+  }
+  return Response.json(body, { status })
+}
+
+/** Refuses a form: messages by field name, "" for the form as a whole. */
+export const invalid = (errors: Record<string, string>) =>
+  reply(400, { errors: Object.fromEntries(Object.entries(errors).map(([field, text]) => [field, [text]])) })
+
+/** What a handler returns: nothing, a text, a value for JSON, or a finished reply. */
+export function toResponse(value: unknown) {
+  return value instanceof Response ? value : reply(200, value ?? '')
+}
+
+export async function readBody(req: IncomingMessage) {
+  const chunks: Buffer[] = []
+  for await (const chunk of req) chunks.push(chunk)
+  return Buffer.concat(chunks)
+}
+
+export async function send(res: ServerResponse, response: Response) {
+  const body = Buffer.from(await response.arrayBuffer())
+  res.writeHead(response.status, {
+    ...Object.fromEntries(response.headers),
+    'content-length': body.length,
+    'cache-control': 'no-store',
+  })
+  res.end(body)
+}
+
+/** Turns "/api/Bet/GameInfo/:id" into a test that gives the path's values by name. */
+export function pathMatcher(pattern: string) {
+  const expression = new RegExp(`^${pattern.replace(/:(\w+)/g, '(?<$1>[^/]+)')}/?$`, 'i')
+  return (path: string): Record<string, string> | undefined => {
+    const found = expression.exec(path)
+    if (!found) return undefined
+    return Object.fromEntries(
+      Object.entries(found.groups ?? {}).map(([name, value]) => [name, decodeURIComponent(value)]),
+    )
+  }
+}
+
+export const bearerToken = (req: IncomingMessage) =>
+  /^Bearer (.+)$/.exec(req.headers.authorization ?? '')?.[1]

@@ -1,0 +1,101 @@
+import { randomUUID } from 'node:crypto'
+import { LoginType, TokenVerifyResult } from '@/core/constants'
+import { accounts } from './accounts'
+import type { Clock } from './clock'
+import { reply } from './http'
+
+export interface Player {
+  userName: string
+  nickName: string
+  password: string
+  isAgent: boolean
+  /** In thousandths of a yuan. */
+  wallet: number
+  /** The greeting that the login page shows; empty when none is set. */
+  greetings: string
+  email?: string
+  /** The code that the account's authenticator app always shows. */
+  googleCode?: string
+  /** The questions asked at every login, as if each came from another address. */
+  questions?: { code: number; text: string; answer: string }[]
+  /** The numbers 1 to 9 of the pattern's points in drawing order. */
+  pattern?: string
+  disabledNote?: string
+}
+
+interface Login {
+  player: Player
+  type: LoginType
+  expires: number
+  ended?: TokenVerifyResult
+}
+
+const TOKEN_SECONDS = 3600
+
+/** The accounts and their tokens. */
+export class Players {
+  private readonly byName = new Map<string, Player>()
+  private readonly logins = new Map<string, Login>()
+
+  constructor(private readonly clock: Clock) {
+    for (const account of accounts) this.add({ ...account })
+  }
+
+  add(player: Player) {
+    this.byName.set(player.userName.toLowerCase(), player)
+  }
+
+  find(userName: string) {
+    return this.byName.get(userName.toLowerCase())
+  }
+
+  /** Logs the player in; whoever was logged in as the same player is logged out. */
+  login(player: Player, type: LoginType = LoginType.ACCOUNT_PASSWORD, seconds = TOKEN_SECONDS) {
+    this.end(player, TokenVerifyResult.DIFFERENT_USER)
+    return {
+      Token: this.issueToken(player, type, seconds),
+      UserName: player.userName,
+      NickName: player.nickName,
+      LoginType: type,
+    }
+  }
+
+  /** The old token stays good until it lapses: requests that carry it may be on their way. */
+  refresh(token: string) {
+    const { player, type } = this.verified(token)
+    return this.issueToken(player, type, TOKEN_SECONDS)
+  }
+
+  /** Ends every login of the player; requests with the old tokens are refused with the reason. */
+  end(player: Player, reason: TokenVerifyResult) {
+    for (const login of this.logins.values()) if (login.player === player) login.ended ??= reason
+  }
+
+  /** The player whose token it is; any other token is refused with the reason as the reply's text. */
+  byToken(token: string) {
+    return this.verified(token).player
+  }
+
+  /** The same, with nothing in place of a refusal. */
+  tryToken(token: string) {
+    const login = this.logins.get(token)
+    return login && this.reasonAgainst(login) === undefined ? login.player : undefined
+  }
+
+  private issueToken(player: Player, type: LoginType, seconds: number) {
+    const token = randomUUID()
+    this.logins.set(token, { player, type, expires: this.clock.now() + seconds * 1000 })
+    return { access_token: token, expires_in: seconds, isAgent: player.isAgent }
+  }
+
+  private verified(token: string) {
+    const login = this.logins.get(token)
+    const reason = login ? this.reasonAgainst(login) : TokenVerifyResult.BLACKLIST
+    if (!login || reason !== undefined) throw reply(401, `${reason}`)
+    return login
+  }
+
+  private reasonAgainst({ ended, expires }: Login) {
+    return ended ?? (expires <= this.clock.now() ? TokenVerifyResult.BLACKLIST : undefined)
+  }
+}

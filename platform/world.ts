@@ -1,0 +1,143 @@
+import type { IncomingMessage } from 'node:http'
+import { areas } from './areas'
+import { Clock } from './clock'
+import { bearerToken, pathMatcher, reply } from './http'
+import { Hub, type HubMethod } from './hub'
+import { type Player, Players } from './players'
+
+/** One request as its handler sees it. */
+export interface Call {
+  /** The server as the client addressed it, with the port. */
+  host: string
+  /** The values of the path's ":name" places. */
+  path: Record<string, string>
+  query: URLSearchParams
+  /** The form's fields; empty when the body is no form. */
+  fields: FormData
+  /** The body as JSON. */
+  json<T>(): T
+  /** The bearer token; the empty text for a visitor. */
+  token: string
+}
+
+export interface PlayerCall extends Call {
+  player: Player
+}
+
+/**
+ * What one area of the platform answers. Routes are written "POST /api/Area/Action/:name"; a handler returns
+ * the reply's value, and throws `reply(...)` or `invalid(...)` to refuse.
+ */
+export interface Area {
+  /** Routes for everybody. */
+  open?: Record<string, (call: Call) => unknown>
+  /** Routes that need a login. */
+  player?: Record<string, (call: PlayerCall) => unknown>
+  hub?: Record<string, HubMethod>
+}
+
+/** A control over the next replies of a route, for tests of failures and of slow lines. */
+export interface Disturbance {
+  /** Milliseconds before the reply goes out. */
+  delay?: number
+  /** Given, this is the reply, and the route is not run. */
+  status?: number
+  body?: unknown
+  /** How many replies; 1 when not given. */
+  times?: number
+}
+
+interface Route {
+  method: string
+  match: ReturnType<typeof pathMatcher>
+  run: (call: Call) => unknown
+}
+
+/** The whole state of the stand-in. A reset makes a new one. */
+export class World {
+  readonly clock = new Clock()
+  readonly players = new Players(this.clock)
+  readonly hub = new Hub((token) => this.players.tryToken(token)?.userName)
+  private readonly routes: Route[] = []
+  private readonly disturbances: (Disturbance & { match: Route['match']; times: number })[] = []
+
+  constructor() {
+    for (const makeArea of areas) this.addArea(makeArea(this))
+  }
+
+  stop() {
+    this.clock.stop()
+    this.hub.stop()
+  }
+
+  disturb(path: string, disturbance: Disturbance) {
+    this.disturbances.push({ times: 1, ...disturbance, match: pathMatcher(path) })
+  }
+
+  /** The reply's value, or nothing when no route has this path. */
+  async answer(
+    req: IncomingMessage,
+    url: URL,
+    body: Buffer<ArrayBuffer>,
+  ): Promise<{ value: unknown } | undefined> {
+    for (const route of this.routes) {
+      const path = route.method === req.method ? route.match(url.pathname) : undefined
+      if (path) return { value: await this.run(route, url, await readCall(req, url, path, body)) }
+    }
+    return undefined
+  }
+
+  private async run(route: Route, url: URL, call: Call) {
+    const disturbance = this.disturbances.find((d) => d.times > 0 && d.match(url.pathname))
+    if (disturbance) {
+      disturbance.times--
+      await new Promise((resolve) => setTimeout(resolve, disturbance.delay ?? 0))
+      if (disturbance.status) return reply(disturbance.status, disturbance.body)
+    }
+    return route.run(call)
+  }
+
+  private addArea({ open = {}, player = {}, hub = {} }: Area) {
+    this.hub.addMethods(hub)
+    for (const [route, handler] of Object.entries(open)) this.addRoute(route, handler)
+    for (const [route, handler] of Object.entries(player)) {
+      this.addRoute(route, (call) => {
+        if (!call.token) throw reply(401)
+        return handler({ ...call, player: this.players.byToken(call.token) })
+      })
+    }
+  }
+
+  private addRoute(route: string, run: Route['run']) {
+    const [method = '', path = ''] = route.split(' ')
+    this.routes.push({ method, match: pathMatcher(path), run })
+  }
+}
+
+async function readCall(
+  req: IncomingMessage,
+  url: URL,
+  path: Record<string, string>,
+  body: Buffer<ArrayBuffer>,
+): Promise<Call> {
+  const type = req.headers['content-type'] ?? ''
+  const isForm = body.length > 0 && /form/.test(type)
+  return {
+    host: req.headers.host ?? url.host,
+    path,
+    query: url.searchParams,
+    fields: isForm
+      ? await new Response(body, { headers: { 'content-type': type } }).formData()
+      : new FormData(),
+    json: () => parseJson(body),
+    token: bearerToken(req) ?? '',
+  }
+}
+
+function parseJson(body: Buffer<ArrayBuffer>) {
+  try {
+    return JSON.parse(body.toString() || '{}')
+  } catch {
+    throw reply(400, 'The body is not JSON')
+  }
+}
