@@ -1,0 +1,56 @@
+import { AutoSelectFilter, type RowFilter } from '../../model/autoSelect'
+import type { BetTypeMenuNode, QuickSelectButton } from '../../model/types'
+
+type LeafExtras = Omit<BetTypeMenuNode, 'name' | 'subMenu' | 'betTypeId' | 'template'>
+type Leaf = LeafExtras & { betTypeId: string; template?: string }
+type SubMenu = Readonly<Record<string, string | Leaf>>
+
+/** The menu of a family, written as group > sub-group > play: the play's id, or a leaf with more to it. */
+export function betTypeMenu(groups: Readonly<Record<string, Readonly<Record<string, SubMenu>>>>) {
+  return nodes(groups, (subGroups) => ({
+    subMenu: nodes(subGroups, (plays) => ({
+      subMenu: nodes(plays, (play) => (typeof play === 'string' ? { betTypeId: play } : play)),
+    })),
+  }))
+}
+
+function nodes<T>(items: Readonly<Record<string, T>>, content: (item: T) => Omit<BetTypeMenuNode, 'name'>) {
+  return Object.entries(items).map(([name, item]): BetTypeMenuNode => ({ name, ...content(item) }))
+}
+
+/** A play with a board template of its own; without a template it has the plain number board. */
+export function leaf(betTypeId: string, template?: string, extras?: LeafExtras): Leaf {
+  return { betTypeId, template: template && `BetTypeTpl_${template}`, ...extras }
+}
+
+/** Titles under numbered keys: Pos1, Pos2 and so on. */
+export function numbered(key: string, titles: Iterable<string>) {
+  return Object.fromEntries([...titles].map((title, i) => [`${key}${i + 1}`, title]))
+}
+
+export const ordinals = ['第一位', '第二位', '第三位', '第四位', '第五位', '第六位', '第七位', '第八位']
+
+/** Every two of the first `count` positions: "12", "13" ... */
+export function positionPairs(count: number) {
+  const pairs: string[] = []
+  for (let a = 1; a < count; a++) {
+    for (let b = a + 1; b <= count; b++) pairs.push(`${a}${b}`)
+  }
+  return pairs
+}
+
+const all = { name: '全', click: AutoSelectFilter.ALL }
+const clear = { name: '清', click: AutoSelectFilter.CLEAR }
+
+export const allOrNone: readonly QuickSelectButton[] = [all, clear]
+
+export function quickSelect(big: RowFilter, small: RowFilter): readonly QuickSelectButton[] {
+  return [
+    all,
+    { name: '大', click: big },
+    { name: '小', click: small },
+    { name: '单', click: AutoSelectFilter.ODD },
+    { name: '双', click: AutoSelectFilter.EVEN },
+    clear,
+  ]
+}
