@@ -1,6 +1,8 @@
+import { DEFAULT_PASSWORD, VERIFICATION_CODE } from './passwords'
 import type { Player } from './players'
 
-const base = {
+/** What an account starts with. */
+export const newAccount = {
   password: 'Xinglan2024',
   isAgent: false,
   wallet: 100_000_000,
@@ -9,18 +11,29 @@ const base = {
 
 /** The ready accounts, one for each way through the login. */
 export const accounts: Player[] = [
-  { ...base, userName: 'playerone', nickName: '星星' },
-  { ...base, userName: 'agentone', nickName: '老板', isAgent: true },
-  { ...base, userName: 'nogreeting', nickName: '新人', greetings: '' },
-  { ...base, userName: 'googlecode', nickName: '谷歌', googleCode: '246810' },
+  { ...newAccount, userName: 'playerone', nickName: '小星' },
+  { ...newAccount, userName: 'agentone', nickName: '阿澜', isAgent: true },
+  { ...newAccount, userName: 'nogreeting', nickName: '新人', greetings: '' },
   {
-    ...base,
+    ...newAccount,
+    userName: 'googlecode',
+    nickName: '小谷',
+    googleCode: VERIFICATION_CODE,
+    email: 'googlecode@example.com',
+  },
+  { ...newAccount, userName: 'emailone', nickName: '小邮', email: 'emailone@example.com' },
+  {
+    ...newAccount,
     userName: 'questions',
     nickName: '远方',
-    questions: [{ code: 1, text: '您的小学名称是？', answer: '星澜小学' }],
+    questions: [
+      { code: 1, text: '您的小学叫什么名字？', answer: '星澜小学' },
+      { code: 2, text: '您最喜欢的颜色是？', answer: '蓝色' },
+    ],
   },
-  { ...base, userName: 'defaultpwd', nickName: '默认', password: 'a123456' },
-  { ...base, userName: 'patternone', nickName: '手势', pattern: '14789' },
-  { ...base, userName: 'emailone', nickName: '邮箱', email: 'emailone@example.com', googleCode: '246810' },
-  { ...base, userName: 'disabled1', nickName: '停用', disabledNote: '账号已停用，请联系客服' },
+  { ...newAccount, userName: 'defaultpwd', nickName: '小默', password: DEFAULT_PASSWORD },
+  { ...newAccount, userName: 'simplepwd', nickName: '小简', password: 'abc123' },
+  { ...newAccount, userName: 'patternone', nickName: '小画', pattern: '14789' },
+  { ...newAccount, userName: 'wechatone', nickName: '小微' },
+  { ...newAccount, userName: 'disabled1', nickName: '小停', disabledNote: '账号已停用，请联系客服' },
 ]

@@ -14,6 +14,8 @@ export interface Controls {
   dropHub(): void
   /** Makes the next replies of a route late or false, e.g. `disturb('/api/Bet/Confirm', { status: 500 })`. */
   disturb(path: string, disturbance: Disturbance): void
+  /** What a captcha picture shows; `image` is the source of its `img` element. */
+  captchaCode(image: string): string | undefined
   /** Logs a ready account in without the login page; `seconds` is the token's lifetime. */
   signIn(userName: string, seconds?: number): ReturnType<Players['login']>
 }

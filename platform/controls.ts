@@ -12,6 +12,7 @@ export function makeControls(world: () => World, reset: () => void) {
     push: (method, payload, audience) => world().hub.push(method, payload, audience),
     dropHub: () => world().hub.disconnect(),
     disturb: (path, disturbance) => world().disturb(path, disturbance),
+    captchaCode: (image) => world().captchas.codeOf(image),
     signIn(userName, seconds) {
       const player = world().players.find(userName)
       if (!player) throw reply(400, `No account '${userName}'`)

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { LoginType, TokenVerifyResult } from '@/core/constants'
-import { accounts } from './accounts'
+import { accounts, newAccount } from './accounts'
 import type { Clock } from './clock'
 import { reply } from './http'
 
@@ -41,8 +41,9 @@ export class Players {
     for (const account of accounts) this.add({ ...account })
   }
 
-  add(player: Player) {
-    this.byName.set(player.userName.toLowerCase(), player)
+  /** Opens an account without money and greeting. */
+  create(userName: string, password: string) {
+    this.add({ ...newAccount, userName, nickName: '', password, wallet: 0, greetings: '' })
   }
 
   find(userName: string) {
@@ -80,6 +81,10 @@ export class Players {
   tryToken(token: string) {
     const login = this.logins.get(token)
     return login && this.reasonAgainst(login) === undefined ? login.player : undefined
+  }
+
+  private add(player: Player) {
+    this.byName.set(player.userName.toLowerCase(), player)
   }
 
   private issueToken(player: Player, type: LoginType, seconds: number) {

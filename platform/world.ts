@@ -1,8 +1,10 @@
 import type { IncomingMessage } from 'node:http'
 import { areas } from './areas'
+import { Captchas } from './captchas'
 import { Clock } from './clock'
 import { bearerToken, pathMatcher, reply } from './http'
 import { Hub, type HubMethod } from './hub'
+import { Passes } from './passes'
 import { type Player, Players } from './players'
 
 /** One request as its handler sees it. */
@@ -57,6 +59,9 @@ interface Route {
 export class World {
   readonly clock = new Clock()
   readonly players = new Players(this.clock)
+  readonly captchas = new Captchas(this.clock)
+  /** Who may set a new password: by the forgotten password, or by a login refused for a weak one. */
+  readonly passwordTickets = new Passes<Player>(this.clock, 10)
   readonly hub = new Hub((token) => this.players.tryToken(token)?.userName)
   private readonly routes: Route[] = []
   private readonly disturbances: (Disturbance & { match: Route['match']; times: number })[] = []

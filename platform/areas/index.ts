@@ -2,7 +2,10 @@ import type { Area, World } from '../world'
 import { account } from './account'
 import { games } from './games'
 import { lines } from './lines'
-import { session } from './session'
+import { login } from './login'
+import { password } from './password'
+import { register } from './register'
+import { wechat } from './wechat'
 
 /** Every area makes its routes and its state for one world. */
-export const areas: ((world: World) => Area)[] = [lines, session, account, games]
+export const areas: ((world: World) => Area)[] = [lines, login, password, register, wechat, account, games]

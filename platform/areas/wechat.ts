@@ -1,0 +1,81 @@
+import { LoginType, WechatAuth, WechatType } from '@/core/constants'
+import { DEFAULT_PASSWORD, isLoginId, isStrongPassword, LOGIN_ID_LIMITS, passwordRule } from '../passwords'
+import type { Area, Call, World } from '../world'
+import { isInvitation } from './register'
+
+/** The account whose owner is logged in to WeChat; a registration makes a new one. */
+const WECHAT_PLAYER = 'wechatone'
+
+const LOGIN_CODE = 'wechat-login'
+
+interface Return {
+  code: string
+  type: string
+  registerCode: string
+  LoginID: string
+  NewPassword: string
+}
+
+/** Stands in for WeChat as well: its authorisation always succeeds and comes straight back. */
+export function wechat({ players }: World): Area {
+  const comeBack = (type: WechatType, more: Record<string, string> = {}) => ({
+    code: WechatAuth.SUCCESS,
+    RedirectUrl: `/CheckWeChatUserInfo?${new URLSearchParams({ code: LOGIN_CODE, type: `${type}`, ...more })}`,
+  })
+  const alreadyLoggedIn = ({ token }: Call) =>
+    players.tryToken(token) && { code: WechatAuth.ALREADY_LOGIN, RedirectUrl: '' }
+
+  function logIn(userName: string, isFirst: boolean) {
+    const player = players.find(userName)
+    if (!player) return { IsSuccess: false }
+    const { Token: token, ...names } = players.login(player, LoginType.WECHAT)
+    return { IsSuccess: true, token, ...names, IsFirstWechatLogin: isFirst }
+  }
+
+  function register({ LoginID, NewPassword, registerCode }: Return) {
+    if (!isInvitation(registerCode)) return { code: WechatAuth.REGISTER_LINK_FAILURE }
+    if (!isLoginId(LoginID) || players.find(LoginID)) return { code: WechatAuth.EXIST_LOGINID }
+    if (!isStrongPassword(NewPassword)) return { code: WechatAuth.SIMPLE_PASSWORD }
+    players.create(LoginID, NewPassword)
+    return { code: WechatAuth.SUCCESS, Data: logIn(LoginID, true) }
+  }
+
+  return {
+    open: {
+      'POST /api/Wechat/Auth': (call) => alreadyLoggedIn(call) || comeBack(WechatType.MobileLogin),
+
+      'POST /api/Wechat/Register/:code': (call) => {
+        const registerCode = call.path.code ?? ''
+        if (!isInvitation(registerCode)) return { code: WechatAuth.REGISTER_LINK_FAILURE, RedirectUrl: '' }
+        return alreadyLoggedIn(call) || comeBack(WechatType.Register, { registerCode })
+      },
+
+      'POST /api/Wechat/PCQrCodeLogin/:code': ({ path }) =>
+        comeBack(WechatType.PCQRCodeLogin, { connectionId: path.code ?? '' }),
+
+      'POST /api/Wechat/IsWeChatNeedInputLoginID/': ({ json }) => {
+        const result = isInvitation(json<Return>().registerCode)
+        return {
+          result,
+          State: result,
+          accountConfig: { DefaultPassword: DEFAULT_PASSWORD, ...LOGIN_ID_LIMITS },
+          ...passwordRule,
+        }
+      },
+
+      'POST /api/Wechat/CheckWeChatUserInfo': ({ json }) => {
+        const back = json<Return>()
+        const type = Number(back.type)
+        if (back.code !== LOGIN_CODE) return { code: WechatAuth.WECHAT_AUTH_FAIL, type }
+        if (type === WechatType.Register) return { type, ...register(back) }
+        const Data = type === WechatType.MobileLogin ? logIn(WECHAT_PLAYER, false) : { IsSuccess: true }
+        return { code: WechatAuth.SUCCESS, type, Data }
+      },
+
+      'POST /api/Wechat/BindingWeChatResult': ({ json }) => {
+        const Success = json<{ code: string }>().code === LOGIN_CODE
+        return { Success, ErrMsg: Success ? '' : '微信授权失败，请重新绑定' }
+      },
+    },
+  }
+}
