@@ -1,0 +1,78 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { type App, createApp, h, reactive } from 'vue'
+import CountdownComponent, { type Countdown } from './CountdownComponent.vue'
+
+let apps: App[] = []
+const unmountAll = () => {
+  for (const app of apps) app.unmount()
+  apps = []
+}
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  return () => {
+    unmountAll()
+    vi.useRealTimers()
+  }
+})
+
+function show(time: number, more = {}) {
+  const props = reactive({ time, key: 0, ...more })
+  const events: string[] = []
+  const on = (name: string) => () => events.push(name)
+  const root = document.createElement('div')
+  const app = createApp(() =>
+    h(
+      CountdownComponent,
+      { ...props, onStart: on('start'), onProgress: on('progress'), onEnd: on('end') },
+      { default: ({ hours, minutes, seconds }: Countdown) => `${hours}:${minutes}:${seconds}` },
+    ),
+  )
+  app.mount(root)
+  apps.push(app)
+  return { props, events, text: () => root.textContent }
+}
+
+function hidePage(hidden: boolean) {
+  vi.spyOn(document, 'hidden', 'get').mockReturnValue(hidden)
+  document.dispatchEvent(new Event('visibilitychange'))
+}
+
+test('counts down in whole seconds to the end', async () => {
+  const countdown = show(3_725_500)
+  expect(countdown.text()).toBe('01:02:05')
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(countdown.text()).toBe('01:02:04')
+
+  countdown.props.time = 1500
+  await vi.advanceTimersByTimeAsync(2000)
+  expect(countdown.text()).toBe('00:00:00')
+  expect(countdown.events).toEqual(['start', 'progress', 'progress', 'end'])
+
+  countdown.props.key++
+  await vi.advanceTimersByTimeAsync(0)
+  expect(countdown.text()).toBe('00:00:01')
+})
+
+test('all countdowns share one timer, which stops with the last of them', async () => {
+  const countdowns = Array.from({ length: 60 }, (_, i) => show(i * 1000))
+  expect(vi.getTimerCount()).toBe(1)
+  show(5000, { interval: 500 })
+  expect(vi.getTimerCount()).toBe(2)
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect(countdowns.filter(({ events }) => events.includes('end'))).toHaveLength(11)
+  unmountAll()
+  expect(vi.getTimerCount()).toBe(0)
+})
+
+test('a hidden page is not told, and catches up when it is shown again', async () => {
+  const resting = show(10_000)
+  const steady = show(10_000, { background: true })
+  hidePage(true)
+  await vi.advanceTimersByTimeAsync(15_000)
+  expect(resting.events).toEqual(['start'])
+  expect(steady.events).toContain('end')
+  hidePage(false)
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(resting.events).toEqual(['start', 'end'])
+})

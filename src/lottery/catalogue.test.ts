@@ -1,0 +1,58 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { GameType } from '@/core/constants'
+import { postForm, postJSON } from '@/core/request'
+import { AppStorage } from '@/core/storage'
+import { filterGameMenu, gamesOf, getGameIdByCode, getGameMenu, getLotteryGameData } from './catalogue'
+
+vi.mock('@/core/request', { spy: true })
+const post = vi.mocked(postForm)
+
+const game = (Id: number) => ({ Id, Name: `menu ${Id}`, GameType: GameType.LOTTERY })
+const topMenu = {
+  Key: 'topMenu',
+  Name: '',
+  Items: [
+    { Name: '时时彩', Items: [game(60), game(7), { Name: 'inner', Items: [game(8)] }] },
+    { Name: 'PK10', Index: 5, Items: [game(60), game(9)] },
+  ],
+}
+
+beforeEach(() => {
+  post.mockReset()
+  AppStorage.temp.remove(AppStorage.keys.MENU_GAME)
+})
+
+test('all who ask for the menu share one request; a failed one is forgotten', async () => {
+  post.mockRejectedValueOnce(new Error('down')).mockResolvedValue([topMenu])
+  await expect(getGameMenu()).rejects.toThrow('down')
+  const [menu, same] = await Promise.all([getGameMenu(), getGameMenu()])
+  expect(same).toBe(menu)
+  expect(await getGameMenu()).toBe(menu)
+  expect(post).toHaveBeenCalledTimes(2)
+  expect(menu.topMenu?.gameIds).toEqual([60, 7, 8, 9])
+})
+
+test('a menu keeps its groups and the games that every map knows', () => {
+  const games = { 60: { Name: '重庆时时彩' }, 8: { Name: '三分彩' }, 9: {} }
+  const infos = { 60: { isMaintain: true }, 8: {} }
+  const groups = filterGameMenu(topMenu, [games, infos])
+  expect(groups).toMatchObject([
+    { Name: '时时彩', Index: 0 },
+    { Name: 'PK10', Index: 5 },
+  ])
+  expect(groups.map((group) => gamesOf(group).map(({ Id, Name }) => [Id, Name]))).toEqual([
+    [
+      [60, '重庆时时彩'],
+      [8, '三分彩'],
+    ],
+    [[60, '重庆时时彩']],
+  ])
+  expect(filterGameMenu(topMenu, [games, undefined])).toEqual([])
+})
+
+test('a game is found by its code once the games are there', async () => {
+  expect(getGameIdByCode('MMC')).toBeUndefined()
+  vi.mocked(postJSON).mockResolvedValue({ 30: { Code: 'MMC' }, 4: { Code: 'MMC' }, 2: { Code: 'CQSSC' } })
+  await getLotteryGameData()
+  expect(getGameIdByCode('MMC')).toBe(4)
+})

@@ -1,0 +1,107 @@
+import { GameType } from '@/core/constants'
+import { postForm, postJSON, sharedRequest } from '@/core/request'
+import { AppStorage } from '@/core/storage'
+import type { LotteryGameData } from '@/core/store/lottoinfo'
+
+const { temp, keys } = AppStorage
+
+/** Something by game id. */
+export type GameMap<T = object> = Record<string, T>
+
+/** Answers from the memory of the loaded page, and asks the server once when there is nothing yet. */
+function loadOnce<T>(key: string, load: () => Promise<T>) {
+  const request = sharedRequest(async () => {
+    const loaded = await load()
+    temp.set(key, loaded)
+    return loaded
+  })
+  return async () => temp.get<T>(key) ?? request()
+}
+
+export const getLotteryGameData = loadOnce(keys.LOTTERY_GAME_DATA, () =>
+  postJSON<GameMap<LotteryGameData>>('/api/LotteryGame/Data', undefined),
+)
+
+/** The game with a lottery code; none before the game data is loaded. */
+export function getGameIdByCode(code: string) {
+  const games = temp.get<GameMap<LotteryGameData>>(keys.LOTTERY_GAME_DATA) ?? {}
+  const id = Object.keys(games).find((key) => games[key]?.Code === code)
+  return id === undefined ? undefined : parseInt(id, 10)
+}
+
+/** A group of the menu when it has `Items`, else a game. */
+export interface MenuItem {
+  Key?: string
+  Name: string
+  Index?: number
+  Items?: MenuItem[]
+  Id?: number
+  GameType?: GameType
+}
+
+export interface GameMenu extends MenuItem {
+  /** Every game below the item, once. */
+  gameIds: number[]
+}
+
+function gameIdsOf(item: MenuItem): number[] {
+  return item.Items ? item.Items.flatMap(gameIdsOf) : item.Id === undefined ? [] : [item.Id]
+}
+
+/** The menus by their keys, such as `topMenu`. */
+export const getGameMenu = loadOnce(keys.MENU_GAME, async () => {
+  const menus = await postForm<MenuItem[]>('/api/Menu/Game')
+  return Object.fromEntries(
+    menus.map((menu): [string, GameMenu] => [
+      menu.Key ?? '',
+      { ...menu, gameIds: [...new Set(gameIdsOf(menu))] },
+    ]),
+  )
+})
+
+/** A game of the menu with what is known of it. */
+export type MenuGame<T = LotteryGameData> = MenuItem & { Id: number } & T
+
+export interface MenuGroup<T = LotteryGameData> {
+  Name: string
+  Index: number
+  Items: (MenuGroup<T> | MenuGame<T>)[]
+}
+
+/** The groups of a menu with the lotteries that every map knows, joined with what the maps hold. */
+export function filterGameMenu<T = LotteryGameData>(
+  menu: MenuItem | undefined,
+  maps: (GameMap | undefined)[],
+): MenuGroup<T>[] {
+  const known = maps.filter((map): map is GameMap => !!map)
+  if (!menu || known.length < maps.length) return []
+
+  const filter = (items: MenuItem[]): unknown[] =>
+    items.flatMap((item) => {
+      if (item.Items) return [{ Name: item.Name, Items: filter(item.Items), Index: item.Index ?? 0 }]
+      if (item.GameType !== GameType.LOTTERY && item.GameType !== GameType.VRLottery) return [{ ...item }]
+      const fields = known.map((map) => map[item.Id ?? ''])
+      return fields.every(Boolean) ? [Object.assign({}, item, ...fields)] : []
+    })
+  return filter(menu.Items ?? []) as MenuGroup<T>[]
+}
+
+/** The games of a group, those of its inner groups included. */
+export function gamesOf<T>(group: MenuGroup<T>): MenuGame<T>[] {
+  return group.Items.flatMap((item) =>
+    'Items' in item ? gamesOf(item as MenuGroup<T>) : [item as MenuGame<T>],
+  )
+}
+
+const groupClasses = ['ssc', 'vcssc', 'global', 'brand', 'l-11c5', 'pk10', 'k3', 'happy', 'pc28', 'low']
+
+/** The class of a group's heading. */
+export function groupTitleClass(index: number) {
+  return groupClasses[index] ?? ''
+}
+
+/** The class of a group's games, which also begins the keys of favourites and so must never change. */
+export function groupItemClass(index: number) {
+  const name = groupTitleClass(index).replace('l-', '')
+  return name && `lottery-${name}`
+}

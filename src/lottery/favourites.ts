@@ -1,0 +1,104 @@
+import { CollectionType } from '@/core/constants'
+import { postForm, postJSON } from '@/core/request'
+import { AppStorage } from '@/core/storage'
+import type { LotteryGameData } from '@/core/store/lottoinfo'
+import type { GameMap } from './catalogue'
+
+const { local, keys } = AppStorage
+const HOUR = 3_600_000
+
+/** A player's favourites of one kind, as the server keeps them. */
+interface CollectionRecord {
+  /** The name of a `CollectionType`. */
+  Type: string
+  /** The list as JSON. */
+  Data: string
+}
+
+const cacheKey = (userName: string) => keys.COLLECTION_PREFIX + userName
+
+function cache(userName: string, records: CollectionRecord[]) {
+  local.set(cacheKey(userName), records, Date.now() + HOUR)
+}
+
+const isOfType = (type: CollectionType) => (record: CollectionRecord) =>
+  CollectionType[record.Type as keyof typeof CollectionType] === type
+
+export async function getCollection(userName: string, type: CollectionType = CollectionType.GAME) {
+  if (!userName) return []
+  let records = local.get<CollectionRecord[]>(cacheKey(userName))
+  if (!records) {
+    records = await postForm<CollectionRecord[]>('/api/Collection/Get')
+    cache(userName, records)
+  }
+  const data = records.find(isOfType(type))?.Data
+  return data ? (JSON.parse(data) as string[]) : []
+}
+
+/** Replaces the player's favourites of one kind; fails when the server did not keep them. */
+export async function saveCollection(
+  userName: string,
+  list: string[],
+  type: CollectionType = CollectionType.GAME,
+) {
+  if (!userName) return
+  const saved = list.length
+    ? await postJSON<CollectionRecord | null>('/api/Collection/SetCollection', { DataList: list, Type: type })
+    : await postJSON<unknown>('/api/Collection/DeleteCollection', { Type: type })
+  if (!saved) throw new Error('the favourites were not saved')
+
+  const records = local.get<CollectionRecord[]>(cacheKey(userName))
+  if (!records) return
+  const others = records.filter((record) => !isOfType(type)(record))
+  cache(userName, list.length ? [...others, saved as CollectionRecord] : others)
+}
+
+/** What the draw lobby's own tab holds until the player chooses. */
+export const defaultLobbyGames = [
+  'lottery-ssc_60',
+  'lottery-global_32',
+  'lottery-global_163',
+  'lottery-brand_168',
+  'lottery-pk10_158',
+  'lottery-low_7',
+]
+
+export function lotteryKey(itemClass: string, id: number) {
+  return `${itemClass}_${id}`
+}
+
+export function vrKey(gameCode: string) {
+  return `lottery-vr_${gameCode}_VR`
+}
+
+/** A VR lottery as its platform lists it. */
+export interface VRGame {
+  GameCode: string
+  GameName: string
+  GameType: number
+  IsDisplay: boolean
+  IconFilePath: string
+}
+
+/** A favourite with what is known of its game. */
+export interface FavouriteGame extends Partial<LotteryGameData>, Partial<VRGame> {
+  /** The game id, or the code of a VR game. */
+  Id: string
+  Class: string
+  Type: '' | 'VR'
+}
+
+/** The games behind a list of favourite keys; a lottery that a map lacks is left out. */
+export function resolveFavourites(list: string[], maps: GameMap[], vrGames?: VRGame[]): FavouriteGame[] {
+  return list.flatMap((key): FavouriteGame[] => {
+    // a game code may hold "_VR" itself
+    const vrCode = /^lottery-vr_(.*)_VR/.exec(key)?.[1]
+    if (vrCode !== undefined) {
+      const game = vrGames?.find(({ GameCode }) => GameCode === vrCode)
+      return vrGames ? [{ Id: vrCode, Class: 'lottery-vr', Type: 'VR', ...game }] : []
+    }
+    const [Class = '', Id = ''] = key.split('_')
+    const fields = maps.map((map) => map[Id])
+    return fields.every(Boolean) ? [Object.assign({ Id, Class, Type: '' as const }, ...fields)] : []
+  })
+}

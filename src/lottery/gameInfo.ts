@@ -1,0 +1,61 @@
+import { postJSON } from '@/core/request'
+import type { GameMap } from './catalogue'
+import { type GameInfoRecord, LotteryGameInfo } from './issues'
+
+interface InfoOptions {
+  gameIds: number[]
+  state?: boolean
+  lastIssue?: boolean
+  lastDrawIssue?: boolean
+  /** Works out the current issue and its countdown. */
+  countdown?: boolean
+  selectCount?: number
+  oldIssues?: number
+}
+
+export type GameInfos = GameMap<LotteryGameInfo>
+
+/** Loads the issues of many games; the server answers as many at a time as it likes. */
+export async function loadLotteryGameInfo(onBatch: (batch: GameInfos) => void, options: InfoOptions) {
+  let missing = [...options.gameIds]
+  let answered = missing.length
+  while (missing.length && answered) {
+    const reply = await postJSON<GameMap<GameInfoRecord>>('/api/LotteryGame/Info', {
+      GameIdList: missing,
+      State: options.state,
+      LastIssue: options.lastIssue,
+      LastDrawIssue: options.lastDrawIssue,
+      Countdown: options.countdown,
+      SelectCount: options.selectCount,
+      OldIssues: options.oldIssues,
+    })
+    const batch: GameInfos = {}
+    for (const [id, record] of Object.entries(reply)) {
+      const info = new LotteryGameInfo(record)
+      if (options.countdown) info.handleIssueChange()
+      batch[id] = info
+    }
+    onBatch(batch)
+    const left = missing.filter((id) => !(id in reply))
+    answered = missing.length - left.length
+    missing = left
+  }
+}
+
+/** Moves a game on past an issue that has closed. */
+export function refreshGameIssue(infos: GameInfos | undefined, gameId: number, closeIssue?: string) {
+  const info = infos?.[gameId]
+  info?.handleIssueChange({ closeIssue })
+  return info
+}
+
+export function setIssueWinningNumber(
+  infos: GameInfos | undefined,
+  gameId: number,
+  serialNumber: string,
+  winningNumber: string,
+) {
+  const info = infos?.[gameId]
+  info?.setWinningNumber(serialNumber, winningNumber)
+  return info
+}

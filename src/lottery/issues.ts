@@ -1,0 +1,175 @@
+/** A draw issue as the server sends it; its times are in milliseconds of the server's clock. */
+export interface IssueRecord {
+  SerialNumber: string
+  WinningNumber?: string | null
+  OriginalWinningNumber?: string | null
+  StartTimeStamp?: number
+  CloseTimeStamp?: number
+}
+
+export class LotteryIssue {
+  serialNumber: string
+  /** The drawn numbers joined by commas; empty until drawn. */
+  winningNumber: string
+  originalWinningNumber: string
+  startTimeStamp: number
+  closeTimeStamp: number
+
+  constructor(record?: IssueRecord | null) {
+    this.serialNumber = record?.SerialNumber ?? ''
+    this.winningNumber = record?.WinningNumber ?? ''
+    this.originalWinningNumber = record?.OriginalWinningNumber ?? ''
+    this.startTimeStamp = record?.StartTimeStamp ?? 0
+    this.closeTimeStamp = record?.CloseTimeStamp ?? 0
+  }
+}
+
+/** Whether `serial` stands at or before `other`; a serial without leading digits stands nowhere. */
+function isUpTo(serial: string, other: string) {
+  return parseInt(serial, 10) <= parseInt(other, 10)
+}
+
+export interface IssueSetting {
+  OldIssueLength?: number
+}
+
+export interface IssueState {
+  /** No issue is open: the next one is still to come, or there is none. */
+  waitingIssue: boolean
+  /** The span of the countdown on the local clock; 0 when there is nothing to count down to. */
+  startTimestamp: number
+  endTimestamp: number
+  currentIssue: LotteryIssue | null
+  recentIssues: LotteryIssue[]
+  oldIssues: LotteryIssue[]
+}
+
+export interface IssueInput {
+  /** The two clocks at the same moment. */
+  clientTimestamp: number
+  serverTimestamp: number
+  /** The serial of an issue that is closed whatever its time says. */
+  closeIssue?: string
+  /** Oldest first. */
+  issues: (LotteryIssue | null | undefined)[]
+  issueSetting?: IssueSetting
+}
+
+const OLD_ISSUE_LENGTH = 20
+
+/** Finds the issue that is open for bets, or the one to wait for, by the server's clock. */
+export function resolveIssueState(input: IssueInput): IssueState {
+  const { closeIssue = '', issueSetting } = input
+  const offset = input.clientTimestamp - input.serverTimestamp
+  const serverNow = Date.now() - offset
+  const issues = input.issues.filter((issue): issue is LotteryIssue => !!issue)
+
+  const next = issues.findIndex(
+    (issue) =>
+      !issue.winningNumber && !isUpTo(issue.serialNumber, closeIssue) && issue.closeTimeStamp > serverNow,
+  )
+  const issue = issues[next]
+  if (!issue) {
+    return {
+      waitingIssue: true,
+      startTimestamp: 0,
+      endTimestamp: 0,
+      currentIssue: null,
+      recentIssues: [],
+      oldIssues: issues.reverse(),
+    }
+  }
+
+  const isOpen = issue.startTimeStamp <= serverNow
+  return {
+    waitingIssue: !isOpen,
+    startTimestamp: issue.startTimeStamp + offset,
+    endTimestamp: (isOpen ? issue.closeTimeStamp : issue.startTimeStamp) + offset,
+    currentIssue: isOpen ? issue : null,
+    recentIssues: issues.slice(isOpen ? next + 1 : next),
+    oldIssues: issues
+      .slice(0, next)
+      .reverse()
+      .slice(0, issueSetting?.OldIssueLength || OLD_ISSUE_LENGTH),
+  }
+}
+
+/** One game's issues as the server sends them. */
+export interface GameInfoRecord {
+  CategoryId?: number
+  IsMaintain?: boolean
+  IsOfficialOffline?: boolean
+  IsMiaoMiao?: boolean
+  DailyIssueCount?: number
+  LastIssue?: IssueRecord | IssueRecord[] | null
+  CurrentIssue?: IssueRecord | null
+  RecentIssues?: IssueRecord[] | null
+  OldIssues?: IssueRecord[] | null
+  DateTimeNow: number
+}
+
+const toIssues = (records?: IssueRecord[] | null) => (records ?? []).map((record) => new LotteryIssue(record))
+
+/** One game's issues and its countdown. */
+export class LotteryGameInfo implements IssueState {
+  categoryId: number
+  isMaintain: boolean
+  isOfficialOffline: boolean
+  isMiaoMiao: boolean
+  dailyIssueCount: number
+  lastIssue: LotteryIssue | LotteryIssue[]
+  currentIssue: LotteryIssue | null
+  recentIssues: LotteryIssue[]
+  oldIssues: LotteryIssue[]
+  serverTimestamp: number
+  clientTimestamp = Date.now()
+  startTimestamp = 0
+  endTimestamp = 0
+  waitingIssue: boolean
+
+  constructor(record: GameInfoRecord) {
+    this.categoryId = record.CategoryId ?? 0
+    this.isMaintain = record.IsMaintain ?? false
+    this.isOfficialOffline = record.IsOfficialOffline ?? false
+    this.isMiaoMiao = record.IsMiaoMiao ?? false
+    this.dailyIssueCount = record.DailyIssueCount ?? 0
+    this.lastIssue = Array.isArray(record.LastIssue)
+      ? toIssues(record.LastIssue)
+      : new LotteryIssue(record.LastIssue)
+    this.currentIssue = record.CurrentIssue ? new LotteryIssue(record.CurrentIssue) : null
+    this.recentIssues = toIssues(record.RecentIssues)
+    this.oldIssues = toIssues(record.OldIssues)
+    this.serverTimestamp = record.DateTimeNow
+    this.waitingIssue = !record.CurrentIssue
+  }
+
+  /** Milliseconds left at this moment, so that a card drawn later still starts right. */
+  get countdownLength() {
+    return Math.max(0, this.endTimestamp - Date.now())
+  }
+
+  get countdownTotal() {
+    return Math.max(0, this.endTimestamp - this.startTimestamp)
+  }
+
+  /** Every issue of the game, oldest first. */
+  get issues() {
+    const current = this.currentIssue ? [this.currentIssue] : []
+    return [...[...this.oldIssues].reverse(), ...current, ...this.recentIssues]
+  }
+
+  /** Moves the game on when an issue closes or opens. */
+  handleIssueChange({ closeIssue }: { closeIssue?: string } = {}) {
+    const { clientTimestamp, serverTimestamp, issues } = this
+    Object.assign(this, resolveIssueState({ clientTimestamp, serverTimestamp, closeIssue, issues }))
+  }
+
+  /** Takes over a drawn number; a push for an older issue leaves the last one as it is. */
+  setWinningNumber(serialNumber: string, winningNumber: string) {
+    const issue = this.issues.find((known) => known.serialNumber === serialNumber)
+    if (issue) issue.winningNumber = winningNumber
+    if (Array.isArray(this.lastIssue)) return
+    if (parseInt(serialNumber, 10) < parseInt(this.lastIssue.serialNumber, 10)) return
+    this.lastIssue = issue ?? new LotteryIssue({ SerialNumber: serialNumber, WinningNumber: winningNumber })
+  }
+}

@@ -1,0 +1,47 @@
+/** How many latest draws in a row had one result: a number an attribute. */
+export interface Combos {
+  OddEven?: number[]
+  Longhu?: number[]
+  SumOddEven?: number[]
+  PK10Longhu?: number[]
+}
+
+export interface LongDragon {
+  type: string
+  value: string
+  count: number
+}
+
+type RunLabel = Pick<LongDragon, 'type' | 'value'>
+
+/** What each of the server's runs counts, in its order. */
+export interface RunLabels {
+  runs: { [Runs in keyof Combos]: RunLabel[] }
+  /** Results of the sum that come together: as long as the shorter of two runs. */
+  sumPairs?: { value: string; of: [number, number] }[]
+}
+
+const SHORTEST = 3
+
+export function labelRuns(type: string, groups: string[], values: string[]): RunLabel[] {
+  return groups.flatMap((group) => values.map((value) => ({ type: type + group, value })))
+}
+
+/** The results that keep coming up, the longest run first. */
+export function listLongDragons({ runs, sumPairs = [] }: RunLabels, combos: Combos): LongDragon[] {
+  const single = Object.entries(runs).flatMap(([name, labels]) =>
+    labels.map((label, i) => ({ ...label, count: combos[name as keyof Combos]?.[i] ?? 0 })),
+  )
+  const sums = combos.SumOddEven ?? []
+  const paired = sumPairs.map(({ value, of: [a, b] }) => ({
+    type: '总和组合大小单双',
+    value,
+    count: Math.min(sums[a] ?? 0, sums[b] ?? 0),
+  }))
+  // the place in the list breaks ties: the sort of older web views does not keep the order
+  return [...single, ...paired]
+    .filter(({ count }) => count >= SHORTEST)
+    .map((dragon, place) => ({ dragon, place }))
+    .sort((a, b) => b.dragon.count - a.dragon.count || a.place - b.place)
+    .map(({ dragon }) => dragon)
+}
