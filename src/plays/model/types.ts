@@ -81,3 +81,65 @@ export interface BetTypeConfig {
   readonly autoSelect?: Readonly<Record<string, readonly QuickSelectButton[]>>
   readonly customizedPositions?: readonly PositionChoice[]
 }
+
+/** An award a play can win, with what the server sets for it and its prize for one bet at the chosen unit. */
+export interface Award extends BetTypeAward {
+  readonly name: string
+  readonly fixedPrize: number
+  readonly prizeDiscount: number
+  prize: number
+}
+
+/** One bet-type code a play bets on. */
+export interface PlayCode {
+  readonly betTypeId: string
+  readonly code: number
+  readonly name: string
+  readonly position: string
+  readonly nStar: number
+  readonly awards: Readonly<Record<string, Award>>
+}
+
+export interface NumberCell {
+  /** Its place in its row, from 0. */
+  readonly index: number
+  /** What it adds to the number text of the bet. */
+  readonly value: string
+  readonly text: string
+  readonly award: Award | null
+  /** The code it bets on, on boards that span several. */
+  readonly betTypeId?: string
+  /** The server doesn't offer what it bets on. */
+  readonly disabled: boolean
+  selected: boolean
+  /** The newest pick on a board that limits how many cells can be selected. */
+  lastSelect?: boolean
+  hot: number
+  misses: number
+}
+
+/** The selected cells of every board row, in board order. */
+export type Selection = readonly (readonly NumberCell[])[]
+
+export interface PrizeSetting {
+  floorOdds: number
+  /** The player's return point without the part taken as a rebate. */
+  userReturnPoint: number
+  unit: number
+}
+
+export interface StakeSetting {
+  unit: number
+  multiple: number
+}
+
+export interface TicketSetting extends StakeSetting {
+  returnRate: number
+}
+
+export interface DantiaoSetting extends StakeSetting {
+  /** In percent. */
+  danTiaoProbability: number
+  maxPrizePerDanTiao: number
+  maxPrizePerLongHuDanTiao?: number
+}

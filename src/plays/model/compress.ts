@@ -1,0 +1,36 @@
+import compressorUrl from 'lzma/src/lzma-c.js?url'
+
+const compressAction = 1
+const giveUpAfter = 30_000
+
+interface CompressorMessage {
+  action: number
+  result?: number[] | null
+}
+
+/**
+ * Compresses a long number text in a worker, as the thread that draws would stand still for a second.
+ * Null when it fails or takes too long.
+ */
+export function compressNumberText(text: string, level: 4 | 5) {
+  return new Promise<string | null>((resolve) => {
+    const worker = new Worker(compressorUrl)
+    const finish = (bytes?: number[] | null) => {
+      clearTimeout(timer)
+      worker.terminate()
+      resolve(bytes ? toBase64(bytes) : null)
+    }
+    const timer = setTimeout(finish, giveUpAfter)
+    worker.onerror = () => finish()
+    worker.onmessage = ({ data }: MessageEvent<CompressorMessage>) => {
+      if (data.action === compressAction) finish(data.result)
+    }
+    worker.postMessage({ action: compressAction, cbn: 1, data: text, mode: level })
+  })
+}
+
+function toBase64(bytes: readonly number[]) {
+  let binary = ''
+  for (const byte of bytes) binary += String.fromCharCode(byte & 0xff)
+  return btoa(binary)
+}

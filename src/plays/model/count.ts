@@ -1,0 +1,76 @@
+import type { Play } from './play'
+import type { Selection } from './types'
+
+/** How many bets a selection stands for. */
+export type CountRule = (selected: Selection, play: Play) => number
+
+/** The number of ways to take k of n things. */
+export function combinations(n: number, k: number) {
+  let ways = k < 0 || k > n ? 0 : 1
+  for (let i = 1; i <= k && ways; i++) ways = (ways * (n - k + i)) / i
+  return ways
+}
+
+export const countSelected: CountRule = (selected) => selected.reduce((sum, row) => sum + row.length, 0)
+
+export const countProduct: CountRule = (selected) =>
+  selected.length && selected.reduce((product, row) => product * row.length, 1)
+
+/** One cell from each of as many rows as the play has stars, over every choice of rows. */
+export const countArbitraryPositions: CountRule = (selected, { nStar }) => {
+  const ways = [1, ...Array<number>(nStar).fill(0)]
+  for (const row of selected) {
+    for (let k = nStar; k > 0; k--) ways[k] = (ways[k] ?? 0) + (ways[k - 1] ?? 0) * row.length
+  }
+  return ways[nStar] ?? 0
+}
+
+/** Every choice of as many cells as the play has stars. */
+export const countCombinations: CountRule = (selected, play) =>
+  combinations(countSelected(selected, play), play.nStar)
+
+/** Digits of a repeat pattern: `first` of row 0 and `second` others of row 1. */
+export function countGroupCombinations(first: number, second = 0): CountRule {
+  return ([row = [], others = []]) => {
+    const values = new Set(others.map((cell) => cell.value))
+    const inBoth = row.filter((cell) => values.has(cell.value)).length
+    let count = 0
+    for (let shared = 0; shared <= Math.min(first, inBoth); shared++) {
+      const choices = combinations(inBoth, shared) * combinations(row.length - inBoth, first - shared)
+      count += choices * combinations(others.length - shared, second)
+    }
+    return count
+  }
+}
+
+/** All 胆 of row 0 with as many 拖 of row 1 as are missing to the play's stars. */
+export const countDantuo: CountRule = ([dan = [], tuo = []], { nStar }) =>
+  dan.length && dan.length < nStar ? combinations(tuo.length, nStar - dan.length) : 0
+
+/** One cell from each row, no value twice. */
+export const countDistinctPicks: CountRule = (selected) => {
+  const rows = selected.map((row) => row.map((cell) => cell.value))
+  const taken: string[] = []
+  const count = (r: number): number => {
+    const free = (rows[r] ?? []).filter((value) => !taken.includes(value))
+    if (r >= rows.length - 1) return free.length
+    let sum = 0
+    for (const value of free) {
+      taken.push(value)
+      sum += count(r + 1)
+      taken.pop()
+    }
+    return sum
+  }
+  return count(0)
+}
+
+/** `table` holds how many bets each cell of a row stands for. */
+export function countByTable(table: readonly number[]): CountRule {
+  return (selected) =>
+    selected.reduce((sum, row) => row.reduce((total, cell) => total + (table[cell.index] ?? 0), sum), 0)
+}
+
+export function countTimes(factor: number | 'nStar', count: CountRule): CountRule {
+  return (selected, play) => count(selected, play) * (factor === 'nStar' ? play.nStar : factor)
+}

@@ -1,0 +1,76 @@
+import type { NumberCell } from './types'
+
+/** Figures of a game's issue statistics, a list for each kind of board. */
+export type IssueFigures = Readonly<Record<string, readonly number[] | undefined>>
+
+export interface HotMiss {
+  /** How often each number came out. */
+  hot?: IssueFigures | null
+  /** For how many issues it has stayed away. */
+  misses?: IssueFigures | null
+}
+
+/** Copies the figures of the statistics into the cells; a list the server left out changes nothing. */
+export type HotMissRule = (rows: readonly (readonly NumberCell[])[], statistics: HotMiss) => void
+
+type Place = (row: number, cell: number, rowLength: number) => number
+
+function fill(
+  rows: readonly (readonly NumberCell[])[],
+  figures: IssueFigures | null | undefined,
+  field: 'hot' | 'misses',
+  names: readonly string[],
+  place: Place,
+) {
+  const list = names.map((name) => figures?.[name]).find((found) => found?.length)
+  if (!list) return
+  rows.forEach((row, r) => {
+    row.forEach((cell, i) => {
+      cell[field] = list[place(r, i, row.length)] ?? 0
+    })
+  })
+}
+
+function fillBoth(names: readonly string[], place: Place): HotMissRule {
+  return (rows, { hot, misses }) => {
+    fill(rows, hot, 'hot', names, place)
+    fill(rows, misses, 'misses', names, place)
+  }
+}
+
+/** Rows that stand for draw positions one after the other; `offset` skips the figures of earlier ones. */
+export function fillPositionHotMiss(offset = 0) {
+  return fillBoth(['Position'], (row, cell, length) => row * length + cell + offset)
+}
+
+export function fillOddEvenHotMiss(offset = 0) {
+  return fillBoth(['OddEven'], (row, cell, length) => row * length + cell + offset)
+}
+
+/** Rows that all read one list, a figure for each cell; of several names the first that the server sent counts. */
+export function fillListHotMiss(...names: string[]) {
+  return fillBoth(names, (_row, cell) => cell)
+}
+
+/** Rows that each read a list of their own. */
+export function fillRowListsHotMiss(...names: string[]): HotMissRule {
+  return (rows, statistics) => {
+    rows.forEach((row, r) => {
+      fillListHotMiss(names[r] ?? '')([row], statistics)
+    })
+  }
+}
+
+/** Rows whose numbers count at any of the first `positions`: hot figures add up, the shortest absence counts. */
+export function fillMergedPositionHotMiss(positions: number): HotMissRule {
+  return (rows, { hot, misses }) => {
+    for (const row of rows) {
+      const ofCell = (list: readonly number[], i: number) =>
+        Array.from({ length: positions }, (_, p) => list[p * row.length + i] ?? 0)
+      row.forEach((cell, i) => {
+        if (hot?.Position?.length) cell.hot = ofCell(hot.Position, i).reduce((sum, n) => sum + n, 0)
+        if (misses?.Position?.length) cell.misses = Math.min(...ofCell(misses.Position, i))
+      })
+    }
+  }
+}

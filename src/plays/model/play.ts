@@ -1,0 +1,282 @@
+import { markRaw } from 'vue'
+import { LottoCategory } from '@/core/constants'
+import { createBoard, joinNumbers } from './board'
+import { compressNumberText } from './compress'
+import { combinations, countSelected } from './count'
+import { crc16 } from './crc16'
+import type { Entries } from './entries'
+import type { HotMiss } from './hotMiss'
+import { calculateAwardPrize, earnRange, highestAward, isDantiao, prizeTimes } from './prize'
+import { randomPositions } from './randomPick'
+import { toggle } from './select'
+import type { PlaySpec } from './spec'
+import { textRulePrefix } from './texts'
+import type { LotteryTicket } from './ticket'
+import type {
+  Award,
+  BetTypeConfig,
+  BetTypeMenuNode,
+  BetTypeText,
+  DantiaoSetting,
+  NumberCell,
+  PlayCode,
+  PositionChoice,
+  PrizeSetting,
+  QuickSelectButton,
+  StakeSetting,
+  TicketSetting,
+} from './types'
+
+/** Categories whose games have issue statistics to show on the boards. */
+const hotMissCategories: readonly number[] = [
+  LottoCategory.ShiShiCai,
+  LottoCategory.FenFenCai,
+  LottoCategory.KENO,
+  LottoCategory.KENO2,
+  LottoCategory.VirtualCoin,
+  LottoCategory.ElevenXFive,
+  LottoCategory.FenFenElevenXFive,
+  LottoCategory.Kuai3,
+  LottoCategory.FenFenKuai3,
+  LottoCategory.FuCai3D,
+  LottoCategory.FenFenFuCai3D,
+  LottoCategory.KENO3D,
+  LottoCategory.P3P5,
+  LottoCategory.FenFenP3P5,
+  LottoCategory.KuaiKai,
+  LottoCategory.FenFenKuaiKai,
+]
+
+/** From how many characters on a number text is sent compressed, by level. */
+const compressFrom = { 4: 1500, 5: 15_000 }
+
+/** The typed entries of a play without a board. */
+export interface TextNumber extends Entries {
+  input: string
+}
+
+export interface FastSelection {
+  /** Places of board rows, from 0. */
+  fastPosition: readonly number[]
+  fastNumber: readonly { index: number; selected: boolean }[]
+}
+
+/**
+ * The chosen play: its board or its typed entries, what the selection costs and wins, and the tickets it
+ * turns into. After a change the page calls `selectNumber`, `calculateCount` and `calculateEarn`; for a bet
+ * `normalizeNumber`, `compressNumbers` and `createTickets`.
+ */
+export class Play {
+  readonly betTypeId: string
+  readonly template: string
+  readonly name: string
+  readonly rule: string
+  readonly example: string
+  readonly tip: string
+  /** The hint of the text box of a typed play. */
+  readonly textRule: string
+  readonly numberTitle: readonly string[]
+  readonly autoSelects: readonly (readonly QuickSelectButton[])[]
+  readonly nStar: number
+  readonly isSplitTicket: boolean
+  /** Everything the play can win, over all its codes. */
+  readonly awards: readonly Award[]
+  readonly roadTrendTestNum?: string
+
+  topPrize = 0
+  lowPrize = 0
+  count = 0
+  /** What the selection wins and earns: [0], one value, or the lowest and the highest. */
+  singlePrize: readonly number[] = [0]
+  singleEarn: readonly number[] = [0]
+
+  numbers: NumberCell[][] = []
+  selectedNumbers: NumberCell[][] = []
+  textNumber?: TextNumber
+
+  number = ''
+  compressedNumber: string | null = null
+  compressedNumberCrc: string | null = null
+
+  /** The draw positions the player has ticked; null on plays that don't ask for them. */
+  customizedPosition: readonly number[] | null = null
+  readonly customizedPositions: readonly PositionChoice[] = []
+  /** On how many sets of ticked positions the selection is bet. */
+  positionCombinations = 1
+
+  displayHotMiss = false
+
+  constructor(
+    readonly spec: PlaySpec,
+    leaf: BetTypeMenuNode,
+    readonly codes: readonly PlayCode[],
+    config: BetTypeConfig,
+    text: BetTypeText = {},
+  ) {
+    markRaw(spec)
+    const spansSeveral = (leaf.betTypes?.length ?? 0) > 1
+    const quick = typeof spec.quick === 'string' ? spec.rows?.map(() => spec.quick as string) : spec.quick
+    this.betTypeId = leaf.betTypeId ?? ''
+    this.template = leaf.template ?? ''
+    this.name = (!spansSeveral && codes[0]?.name) || spec.name
+    this.rule = text.rule ?? ''
+    this.example = text.example ?? ''
+    this.tip = text.tip ?? ''
+    this.textRule = spec.entry ? textRulePrefix + (text.textRule ?? '') : ''
+    this.numberTitle = (spec.titles ?? []).map((key) => config.numberTitles?.[key] ?? '')
+    this.autoSelects = (quick ?? []).map((group) => config.autoSelect?.[group] ?? [])
+    this.nStar = spec.nStar ?? codes[0]?.nStar ?? 0
+    this.isSplitTicket = !!spec.ticketPerCell
+    this.awards = codes.flatMap((code) => Object.values(code.awards))
+    this.roadTrendTestNum = spec.roadTrendTestNum
+    if (spec.choosePositions) {
+      this.customizedPositions = config.customizedPositions ?? []
+      this.customizedPosition = this.customizedPositions.slice(-this.nStar).map(({ value }) => value)
+    }
+    if (!spec.prize) this.calculateEarn = undefined
+    if (!spec.pick) this.randomPick = undefined
+  }
+
+  createNumber() {
+    if (this.spec.entry) this.textNumber = { input: '', correct: [], incorrect: [], duplicate: [] }
+    else this.numbers = createBoard(this.spec.rows ?? [], this.codes)
+  }
+
+  calculatePrize(setting: PrizeSetting) {
+    for (const award of this.awards) award.prize = calculateAwardPrize(award, setting)
+    const prizes = this.awards.map((award) => award.prize)
+    this.topPrize = Math.max(0, ...prizes)
+    this.lowPrize = Math.min(this.topPrize, ...prizes)
+  }
+
+  selectNumberRule(cell: NumberCell, row: readonly NumberCell[]) {
+    if (!cell.disabled) (this.spec.select ?? toggle)(this, cell, row)
+  }
+
+  selectNumber() {
+    this.selectedNumbers = this.numbers.map((row) => row.filter((cell) => cell.selected))
+  }
+
+  /** Sets the cells at some places of some rows at once, whatever the play's limits are. */
+  fastSelectNumber({ fastPosition, fastNumber }: FastSelection) {
+    for (const row of fastPosition) {
+      for (const { index, selected } of fastNumber) {
+        const cell = this.numbers[row]?.[index]
+        if (cell && !cell.disabled) cell.selected = selected
+      }
+    }
+  }
+
+  selectPosition(positions: readonly number[]) {
+    this.customizedPosition = [...positions].sort((a, b) => a - b)
+    this.positionCombinations = combinations(positions.length, this.nStar)
+    this.calculateCount()
+  }
+
+  /** A text may hold 100,000 entries: the lists are replaced as a whole and never made reactive inside. */
+  checkTextNumber() {
+    if (!this.textNumber || !this.spec.entry) return
+    const entries = this.spec.entry(this.textNumber.input, this.nStar)
+    this.textNumber.correct = markRaw(entries.correct)
+    this.textNumber.incorrect = markRaw(entries.incorrect)
+    this.textNumber.duplicate = markRaw(entries.duplicate)
+  }
+
+  randomPick?() {
+    if (this.customizedPosition) {
+      this.customizedPosition = randomPositions(this.nStar, this.customizedPositions.length)
+      this.positionCombinations = 1
+    }
+    this.spec.pick?.(this.numbers, this)
+  }
+
+  calculateCount() {
+    const { textNumber, selectedNumbers, spec } = this
+    if (spec.ticketPerCell) this.count = countSelected(selectedNumbers, this)
+    else {
+      const bets = textNumber
+        ? textNumber.correct.length
+        : (spec.count ?? countSelected)(selectedNumbers, this)
+      this.count = bets * this.codes.length * this.positionCombinations
+    }
+  }
+
+  calculateEarn?({ unit, multiple }: StakeSetting) {
+    const range = this.count > 0 && this.spec.prize?.(this)
+    this.singlePrize = range ? prizeTimes(range, multiple) : [0]
+    this.singleEarn = range ? earnRange(this.singlePrize, this.count, { unit, multiple }) : [0]
+  }
+
+  normalizeNumber() {
+    this.number = this.textNumber
+      ? this.textNumber.correct.join(',')
+      : joinNumbers(this.selectedNumbers, this.spec.join)
+  }
+
+  /** To be awaited before the tickets are made. */
+  async compressNumbers() {
+    const { number, spec } = this
+    this.compressedNumber = null
+    this.compressedNumberCrc = null
+    if (!spec.compress || number.length < compressFrom[spec.compress]) return
+    const compressed = await compressNumberText(number, spec.compress)
+    if (!compressed || number !== this.number) return
+    this.compressedNumber = compressed
+    this.compressedNumberCrc = crc16(number).toString(16)
+  }
+
+  /** Whether the bet covers so few outcomes that its win would be capped, which the player has to confirm. */
+  checkDantiao(setting: DantiaoSetting) {
+    if (this.spec.checkDantiao) return this.spec.checkDantiao(this, setting)
+    const picked = highestAward(
+      this.selectedNumbers.flatMap((row) => row.flatMap((cell) => cell.award ?? [])),
+    )
+    if (picked) return isDantiao(picked, 1, this.count, setting)
+    const weight = this.spec.costWeight?.(this) || 1
+    return isDantiao(highestAward(this.awards), this.count, this.count * weight, setting)
+  }
+
+  createTickets({ unit, multiple, returnRate }: TicketSetting): LotteryTicket[] {
+    const stake = { unit, multiple, returnRate }
+    const ticketOf = (code: PlayCode) => ({
+      betTypeName: code.name || this.name,
+      betTypeCode: code.code,
+      position: this.customizedPosition?.join(',') ?? code.position,
+      ...stake,
+    })
+    if (this.count <= 0) return []
+    if (this.isSplitTicket) {
+      return this.selectedNumbers.flat().flatMap((cell) => {
+        const code = this.codes.find((one) => !cell.betTypeId || one.betTypeId === cell.betTypeId)
+        return code
+          ? { ...ticketOf(code), number: cell.value, count: 1, topPrize: cell.award?.prize ?? 0 }
+          : []
+      })
+    }
+    return this.codes.map((code) => ({
+      ...ticketOf(code),
+      number: this.number,
+      compressedNumber: this.compressedNumber,
+      compressedNumberCrc: this.compressedNumberCrc,
+      count: this.count / this.codes.length,
+      topPrize: this.topPrize,
+    }))
+  }
+
+  /** Drops the selection; the ticked positions and the prizes stay. */
+  clearSelect() {
+    this.createNumber()
+    this.selectNumber()
+    this.calculateCount()
+    this.singlePrize = [0]
+    this.singleEarn = [0]
+  }
+
+  updateHotMissDisplay(category: number) {
+    this.displayHotMiss = !!this.spec.hotMiss && hotMissCategories.includes(category)
+  }
+
+  calculateHotMiss(statistics: HotMiss) {
+    this.spec.hotMiss?.(this.numbers, statistics)
+  }
+}

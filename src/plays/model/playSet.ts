@@ -1,0 +1,71 @@
+import { Play } from './play'
+import { mergeAwards } from './prize'
+import type { PlaySpecs } from './spec'
+import type {
+  BetTypeConfig,
+  BetTypeInfos,
+  BetTypeMenuNode,
+  BetTypeTable,
+  BetTypeTextTable,
+  PlayCode,
+} from './types'
+
+/** Builds the play of a menu leaf for the codes of it that the server has. */
+export type PlayClass<P> = new (leaf: BetTypeMenuNode, codes: readonly PlayCode[]) => P
+
+/** The plays of a lottery family for one kind of bet, with what the server says about them for one game. */
+export interface PlaySet<P = Play> {
+  /** The last chosen play is remembered under this name. */
+  readonly name: string
+  readonly menu: readonly BetTypeMenuNode[]
+  readonly betTypeDatas: BetTypeTable
+  readonly betTypeInfos: BetTypeInfos
+  /** A class for every play key. */
+  readonly plays: Readonly<Record<string, PlayClass<P>>>
+}
+
+export type PlaySetClass<P = Play> = new (betTypeInfos: BetTypeInfos) => PlaySet<P>
+
+interface PlayFamily {
+  readonly name: string
+  readonly config: BetTypeConfig
+  readonly betTypeDatas: BetTypeTable
+  readonly texts?: BetTypeTextTable
+  readonly plays: PlaySpecs
+}
+
+/** The official plays of a family, each from its row. */
+export function definePlaySet({ name, config, betTypeDatas, texts, plays }: PlayFamily): PlaySetClass {
+  const classes: Record<string, PlayClass<Play>> = {}
+  for (const [key, spec] of Object.entries(plays)) {
+    classes[key] = class extends Play {
+      constructor(leaf: BetTypeMenuNode, codes: readonly PlayCode[]) {
+        super(spec, leaf, codes, config, texts?.[key])
+      }
+    }
+  }
+  return class implements PlaySet {
+    readonly name = name
+    readonly menu = config.menu
+    readonly betTypeDatas = betTypeDatas
+    readonly plays = classes
+    constructor(readonly betTypeInfos: BetTypeInfos) {}
+  }
+}
+
+/** The codes a leaf bets on, without those that the server doesn't know for the game. */
+function codesOf({ betTypeDatas, betTypeInfos }: PlaySet<unknown>, leaf: BetTypeMenuNode) {
+  return (leaf.betTypes ?? [leaf.betTypeId ?? '']).flatMap((betTypeId): PlayCode[] => {
+    const data = betTypeDatas[betTypeId]
+    const info = data && betTypeInfos[data.code]
+    if (!info) return []
+    const { code, position, nStar } = data
+    return [{ betTypeId, code, position, nStar, name: info.Name, awards: mergeAwards(data, info) }]
+  })
+}
+
+/** The play of a menu leaf, still without a board and prizes. */
+export function createPlay<P>(set: PlaySet<P>, leaf: BetTypeMenuNode) {
+  const PlayOfLeaf = set.plays[leaf.betTypeId ?? '']
+  return PlayOfLeaf && new PlayOfLeaf(leaf, codesOf(set, leaf))
+}

@@ -1,0 +1,43 @@
+/** Neighbouring draw positions that several plays bet on, as the play keys and names call them. */
+export interface PositionGroup {
+  /** Stands in the play keys: NumberPositionMatchFor + F3Star + Double. */
+  readonly key: string
+  readonly name: string
+  /** Counted from 1 in the order of the draw; empty when the group is several others at once. */
+  readonly positions: readonly number[]
+}
+
+function group(key: string, name: string, ...positions: number[]): PositionGroup {
+  return { key, name, positions }
+}
+
+/** The five digits of an SSC draw: 万 1, 千 2, 百 3, 十 4, 个 5. */
+export const sscPositions = {
+  five: group('5Star', '五星', 1, 2, 3, 4, 5),
+  four: group('4Star', '四星', 2, 3, 4, 5),
+  frontFour: group('F4Star', '前四', 1, 2, 3, 4),
+  backFour: group('L4Star', '后四', 2, 3, 4, 5),
+  frontBackFour: group('FL4Star', '前后四星'),
+  frontThree: group('F3Star', '前三', 1, 2, 3),
+  middleThree: group('M3Star', '中三', 2, 3, 4),
+  backThree: group('L3Star', '后三', 3, 4, 5),
+  frontMiddleBackThree: group('FML3Star', '前中后三星'),
+  frontBackThree: group('FL3Star', '前后三星'),
+  frontTwo: group('F2Star', '前二', 1, 2),
+  backTwo: group('L2Star', '后二', 4, 5),
+  frontBackTwo: group('FL2Star', '前后二星'),
+}
+
+/** The three digits of a FuCai3D draw: 百 1, 十 2, 个 3. */
+export const fuCai3DPositions = {
+  three: group('3Star', '三星', 1, 2, 3),
+  frontTwo: group('F2Star', '前二', 1, 2),
+  backTwo: group('L2Star', '后二', 2, 3),
+}
+
+/** The five digits of a P3P5 draw; the three-star plays bet on the first three. */
+export const p3p5Positions = {
+  three: group('P53Star', '三星', 1, 2, 3),
+  frontTwo: group('P5F2Star', '前二', 1, 2),
+  backTwo: group('P5L2Star', '后二', 4, 5),
+}

@@ -1,0 +1,131 @@
+import { cutDown, fromMilli, toMilli } from '@/core/money'
+import type { Play } from './play'
+import type { Award, BetTypeData, BetTypeInfo, DantiaoSetting, PrizeSetting, StakeSetting } from './types'
+
+type Chance = Pick<Award, 'probNume' | 'probDeno' | 'fixedPrize' | 'prizeDiscount'>
+
+/** The awards of a table entry that the server lists for the game, as copies that carry their own prize. */
+export function mergeAwards(data: BetTypeData, info: BetTypeInfo) {
+  const awards: Record<string, Award> = {}
+  for (const [key, award] of Object.entries(data.awards)) {
+    const listed = info.Awards[award.code]
+    if (!listed) continue
+    awards[key] = {
+      ...award,
+      name: listed.Name,
+      fixedPrize: listed.FixedPrize || 0,
+      prizeDiscount: listed.PrizeDiscount || 0,
+      prize: 0,
+    }
+  }
+  return awards
+}
+
+/** What one bet of an award pays at a unit, cut to whole thousandths. */
+export function calculateAwardPrize(award: Chance, { floorOdds, userReturnPoint, unit }: PrizeSetting) {
+  if (award.fixedPrize > 0) return cutDown(award.fixedPrize * unit)
+  if (!award.probNume || !award.probDeno) return 0
+  const percent = floorOdds / 20 + userReturnPoint - award.prizeDiscount
+  return cutDown(((percent * award.probDeno) / award.probNume / 100) * unit)
+}
+
+/** The least and the most that a selection can win in one draw, for each time the stake is doubled up. */
+export type PrizeRule = (play: Play) => readonly [low: number, top: number]
+
+export const prizeRange: PrizeRule = (play) => [play.lowPrize, play.topPrize]
+
+/** For selections of which `wins` bets can win in the same draw. */
+export function prizeRangeMultiWin(wins: (play: Play) => number): PrizeRule {
+  return (play) => [play.lowPrize, times(play.topPrize, wins(play))]
+}
+
+export function prizeRangeScaled(wins: (play: Play) => readonly [least: number, most: number]): PrizeRule {
+  return (play) => {
+    const [least, most] = wins(play)
+    return [times(play.lowPrize, least), times(play.topPrize, most)]
+  }
+}
+
+export const prizeRangeOfCells: PrizeRule = ({ selectedNumbers }) => {
+  const prizes = selectedNumbers.flatMap((row) => row.map((cell) => cell.award?.prize ?? 0))
+  return [Math.min(...prizes), Math.max(...prizes)]
+}
+
+/** The first cell stands for all others of its row and wins beside any of them. */
+export const prizeRangeWithFirstCell: PrizeRule = (play) => {
+  const [low, top] = prizeRangeOfCells(play)
+  const general = play.selectedNumbers.find((row) => row.length > 1 && row[0]?.index === 0)?.[0]
+  return [low, fromMilli(toMilli(top) + toMilli(general?.award?.prize ?? 0))]
+}
+
+/** One bet wins all awards of the play at once. */
+export const prizeRangeAllAwards: PrizeRule = ({ awards, lowPrize }) => [
+  lowPrize,
+  fromMilli(awards.reduce((sum, award) => sum + toMilli(award.prize), 0)),
+]
+
+/** Rows are draw positions, and a number can be drawn at one of them only. */
+export const prizeRangeDistinctPositions = prizeRangeMultiWin(({ selectedNumbers }) => {
+  let rows = selectedNumbers.map((row) => row.map((cell) => cell.value)).filter((row) => row.length)
+  const uses: Record<string, number> = {}
+  for (const value of rows.flat()) uses[value] = (uses[value] ?? 0) + 1
+  let wins = 0
+  while (rows.length) {
+    rows.sort((a, b) => a.length - b.length)
+    const [row = [], ...rest] = rows
+    const rarest = row.reduce((best, value) => ((uses[value] ?? 0) < (uses[best] ?? 0) ? value : best))
+    for (const value of row) uses[value] = (uses[value] ?? 0) - 1
+    rows = rest.map((other) => other.filter((value) => value !== rarest)).filter((other) => other.length)
+    wins++
+  }
+  return wins
+})
+
+function times(prize: number, factor: number) {
+  return fromMilli(toMilli(prize) * factor)
+}
+
+/** A range as the player reads it: one value when both ends are equal. */
+export function prizeTimes([low, top]: readonly [number, number], multiple: number) {
+  return low === top ? [times(low, multiple)] : [times(low, multiple), times(top, multiple)]
+}
+
+/** What is left of each prize when the stake is paid. */
+export function earnRange(prizes: readonly number[], count: number, { unit, multiple }: StakeSetting) {
+  return prizes.map((prize) => fromMilli(toMilli(prize) - toMilli(unit) * multiple * count))
+}
+
+export function highestAward(awards: readonly Award[]) {
+  return awards.reduce<Award | undefined>(
+    (best, award) => (best && best.prize >= award.prize ? best : award),
+    undefined,
+  )
+}
+
+/** A bet on so few of all outcomes that the platform caps what it can win. */
+export function isDantiao(
+  award: Award | undefined,
+  bets: number,
+  cost: number,
+  { unit, multiple, danTiaoProbability, maxPrizePerDanTiao }: DantiaoSetting,
+) {
+  if (!award) return false
+  const isRare = award.probNume * bets * 100_000 <= toMilli(danTiaoProbability) * award.probDeno
+  const profit = toMilli(award.prize) * multiple - toMilli(unit) * multiple * cost
+  return isRare && profit > toMilli(maxPrizePerDanTiao)
+}
+
+/** The 龙虎和 board has a cap of its own for 和, whatever its chance; a capped bet takes it as its limit. */
+export function checkLongHuHeDantiao(play: Play, setting: DantiaoSetting) {
+  const cap = setting.maxPrizePerLongHuDanTiao
+  const tie = highestAward(
+    play.selectedNumbers.flatMap((row) =>
+      row.flatMap((cell) => (cell.award && cell.value.includes('和') ? cell.award : [])),
+    ),
+  )
+  if (!cap || !tie) return false
+  const profit = (toMilli(tie.prize) - toMilli(setting.unit) * play.count) * setting.multiple
+  if (profit <= toMilli(cap)) return false
+  setting.maxPrizePerDanTiao = cap
+  return true
+}

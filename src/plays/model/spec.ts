@@ -1,0 +1,85 @@
+import type { CountRule } from './count'
+import type { EntryRule } from './entries'
+import type { HotMissRule } from './hotMiss'
+import type { Play } from './play'
+import type { PrizeRule } from './prize'
+import type { PickRule } from './randomPick'
+import type { SelectRule } from './select'
+import type { DantiaoSetting } from './types'
+
+/**
+ * A cell of a board: a number alone, or a bet of its own with the key of its award, its label when that
+ * differs from the value, and the play key it belongs to on a board that spans several.
+ */
+export type BoardCell = string | readonly [value: string, award: string, text?: string, betTypeId?: string]
+
+export type BoardRow = readonly BoardCell[]
+
+/** A play as a row of data: everything in which it differs from the others. */
+export interface PlaySpec {
+  /** Shown when the server gives the play no name. */
+  readonly name: string
+
+  /** The board; a typed play has none. */
+  readonly rows?: readonly BoardRow[]
+  /** For each row the key of its title in the family's `numberTitles`. */
+  readonly titles?: readonly string[]
+  /** The quick-select group of every row, or one for each row; '' is a group without buttons. */
+  readonly quick?: string | readonly string[]
+  /**
+   * What stands between the values of a row in the number text; a comma stands between the rows. With
+   * ',' all selected values make one list. Nothing, if it isn't given.
+   */
+  readonly join?: ' ' | ','
+
+  /** The typed form of a play, in place of a board. */
+  readonly entry?: EntryRule
+  /** Long number texts are compressed: the level for entries of four or five digits. */
+  readonly compress?: 4 | 5
+
+  /** The bets of a selection at one code and one set of positions; each selected cell is one if it isn't given. */
+  readonly count?: CountRule
+  /** Numbers of one bet, where the family's table says otherwise. */
+  readonly nStar?: number
+  /** Without it the page shows neither prize nor earning. */
+  readonly prize?: PrizeRule
+  /** A limit to what can be selected. */
+  readonly select?: SelectRule
+  /** Without it there is no machine pick. */
+  readonly pick?: PickRule
+  /** Given exactly where the page can show the figures. */
+  readonly hotMiss?: HotMissRule
+  /** The player ticks the draw positions, at least as many as the play has stars. */
+  readonly choosePositions?: boolean
+
+  /** Every selected cell becomes a ticket of its own, not the selection as a whole. */
+  readonly ticketPerCell?: boolean
+  /** How many times the stake counts against the prize when a bet on few outcomes is looked for. */
+  readonly costWeight?: (play: Play) => number
+  /** Replaces the common test for bets on few outcomes. */
+  readonly checkDantiao?: (play: Play, setting: DantiaoSetting) => boolean
+
+  /** A draw that the play's road counts as its first cell. */
+  readonly roadTrendTestNum?: string
+}
+
+export type PlaySpecs = Readonly<Record<string, PlaySpec>>
+
+/** The numbers from `first` to `last` as one board row; `digits` is how many each has at least. */
+export function numberRow(first: number, last: number, digits = 1): string[] {
+  return Array.from({ length: last - first + 1 }, (_, i) => String(first + i).padStart(digits, '0'))
+}
+
+export function repeatRow(count: number, row: BoardRow): BoardRow[] {
+  return Array.from({ length: count }, () => row)
+}
+
+/** Cells that all win the same award. */
+export function sameAward(award: string, values: string): BoardRow {
+  return values.split(' ').map((value) => [value, award])
+}
+
+/** The cells of one of the plays that a board spans. */
+export function cellsOf(betTypeId: string, cells: readonly Exclude<BoardCell, string>[]): BoardRow {
+  return cells.map(([value, award, text]) => [value, award, text, betTypeId])
+}

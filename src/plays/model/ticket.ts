@@ -1,0 +1,17 @@
+/** One line of a bet; its cost is `multiple` x `count` x `unit`. */
+export interface LotteryTicket {
+  betTypeName?: string
+  betTypeCode: number | string
+  number: string
+  compressedNumber?: string | null
+  /** The checksum of `number`, beside its compressed form. */
+  compressedNumberCrc?: string | null
+  position?: string
+  count: number
+  /** What the line can win at most at multiple 1. */
+  topPrize?: number
+  unit: number
+  multiple: number
+  /** The part of the player's return point taken as a rebate instead of in the prize. */
+  returnRate: number
+}

@@ -1,0 +1,150 @@
+import {
+  countByTable,
+  countCombinations,
+  countGroupCombinations,
+  countProduct,
+  countTimes,
+} from '../model/count'
+import { parseDigitEntries, parseGroupEntries } from '../model/entries'
+import { fillPositionHotMiss } from '../model/hotMiss'
+import type { PositionGroup } from '../model/positions'
+import { prizeRange } from '../model/prize'
+import { randomPickCells, randomPickPerRow } from '../model/randomPick'
+import { numberRow, type PlaySpecs, repeatRow } from '../model/spec'
+
+export const digits = numberRow(0, 9)
+
+/** A row for every position of a group; a group that is several others at once has rows without titles. */
+export function positionRows({ positions }: PositionGroup, stars: number) {
+  return {
+    rows: repeatRow(stars, digits),
+    titles: positions.map((position) => `Pos${position}`),
+    quick: 'common',
+  }
+}
+
+export const digitRow = { rows: [digits], titles: ['SelectNum'], quick: 'common' }
+
+/** How many draws have each value; index 0 is the value 0. */
+function tally(draws: readonly number[][], place: (draw: number[]) => number) {
+  const counts: number[] = []
+  for (const draw of draws) counts[place(draw)] = (counts[place(draw)] ?? 0) + 1
+  return counts
+}
+
+const allDraws = (stars: number) =>
+  Array.from({ length: 10 ** stars }, (_, i) => [...String(i).padStart(stars, '0')].map(Number))
+
+/** Draws without regard to order; those of a single digit belong to no group. */
+const groupDraws = (stars: number) =>
+  allDraws(stars).filter(
+    (draw) => draw.every((digit, i) => digit >= (draw[i - 1] ?? 0)) && draw[0] !== draw[stars - 1],
+  )
+
+const sum = (draw: number[]) => draw.reduce((total, digit) => total + digit)
+const span = (draw: number[]) => Math.max(...draw) - Math.min(...draw)
+
+export const threeStarDirectSumCounts = tally(allDraws(3), sum)
+export const threeStarSpanCounts = tally(allDraws(3), span)
+/** From the sum 1 on, as the board. */
+export const threeStarGroupSumCounts = tally(groupDraws(3), sum).slice(1)
+export const twoStarDirectSumCounts = tally(allDraws(2), sum)
+export const twoStarSpanCounts = tally(allDraws(2), span)
+export const twoStarGroupSumCounts = tally(groupDraws(2), sum).slice(1)
+
+export function sumRow(group: 'twoStarSum' | 'threeStarSum', first: number, last: number) {
+  return { rows: [numberRow(first, last)], titles: ['Sum'], quick: group, join: ',' } as const
+}
+
+/** Every pair of digits stands for two bets: either can be the double one. */
+export const countGroup3 = countTimes(2, countGroupCombinations(2))
+
+function directPlays(group: PositionGroup, stars: number): PlaySpecs {
+  const { key, name, positions } = group
+  return {
+    [`NumberPositionMatchFor${key}Double`]: {
+      name: `${name}直选复式`,
+      ...positionRows(group, stars),
+      count: countProduct,
+      prize: prizeRange,
+      pick: randomPickPerRow,
+      hotMiss: fillPositionHotMiss(((positions[0] ?? 1) - 1) * 10),
+    },
+    [`NumberPositionMatchFor${key}Single`]: {
+      name: `${name}直选单式`,
+      entry: parseDigitEntries,
+      prize: prizeRange,
+    },
+  }
+}
+
+/** The three-star plays that every family of digits has. */
+export function threeStarPlays(group: PositionGroup): PlaySpecs {
+  const { key, name } = group
+  return {
+    ...directPlays(group, 3),
+    [`NumberPositionMatchFor${key}Sum`]: {
+      name: `${name}直选和值`,
+      ...sumRow('threeStarSum', 0, 27),
+      count: countByTable(threeStarDirectSumCounts),
+      prize: prizeRange,
+      pick: randomPickCells(),
+    },
+    [`NumberMatchFor${key}C3Double`]: {
+      name: `${name}组选组三复式`,
+      ...digitRow,
+      count: countGroup3,
+      prize: prizeRange,
+      pick: randomPickCells(2),
+    },
+    [`NumberMatchFor${key}C3Single`]: {
+      name: `${name}组选组三单式`,
+      entry: parseGroupEntries(2),
+      prize: prizeRange,
+    },
+    [`NumberMatchFor${key}C6Double`]: {
+      name: `${name}组选组六复式`,
+      ...digitRow,
+      count: countCombinations,
+      prize: prizeRange,
+      pick: randomPickCells(3),
+    },
+    [`NumberMatchFor${key}C6Single`]: {
+      name: `${name}组选组六单式`,
+      entry: parseGroupEntries(1),
+      prize: prizeRange,
+    },
+    [`NumberMatchFor${key}Mix`]: {
+      name: `${name}混合组选`,
+      entry: parseGroupEntries(1, 2),
+      prize: prizeRange,
+    },
+    [`NumberMatchFor${key}Sum`]: {
+      name: `${name}组选和值`,
+      ...sumRow('threeStarSum', 1, 26),
+      count: countByTable(threeStarGroupSumCounts),
+      prize: prizeRange,
+      pick: randomPickCells(),
+    },
+  }
+}
+
+/** The two-star plays that every family of digits has. */
+export function twoStarPlays(group: PositionGroup): PlaySpecs {
+  const { key, name } = group
+  return {
+    ...directPlays(group, 2),
+    [`NumberMatchFor${key}Double`]: {
+      name: `${name}组选复式`,
+      ...digitRow,
+      count: countCombinations,
+      prize: prizeRange,
+      pick: randomPickCells(2),
+    },
+    [`NumberMatchFor${key}Single`]: {
+      name: `${name}组选单式`,
+      entry: parseGroupEntries(1),
+      prize: prizeRange,
+    },
+  }
+}

@@ -1,0 +1,59 @@
+import type { Play } from './model/play'
+import { createPlay, type PlaySetClass } from './model/playSet'
+import type { BetTypeInfos, BetTypeMenuNode, BetTypeTable } from './model/types'
+
+/** What a server says that has opened every play and award of a family, each under its key as its name. */
+export function everythingOpen(table: BetTypeTable) {
+  const infos: BetTypeInfos = {}
+  for (const [key, { code, awards }] of Object.entries(table)) {
+    infos[code] = { Name: key, State: true, Awards: {} }
+    for (const [award, { code: awardCode }] of Object.entries(awards)) {
+      infos[code].Awards[awardCode] = { Name: award, PrizeDiscount: 0 }
+    }
+  }
+  return infos
+}
+
+export const testStake = { unit: 2, multiple: 1, returnRate: 0 }
+
+/** A play as the page has it on screen, at floor odds 1800, return point 8 and 2 yuan. */
+export function openPlay(Family: PlaySetClass, leaf: string | BetTypeMenuNode, infos?: BetTypeInfos) {
+  const set = new Family(infos ?? everythingOpen(new Family({}).betTypeDatas))
+  const play = createPlay(set, typeof leaf === 'string' ? { name: '', betTypeId: leaf } : leaf)
+  if (!play) throw new Error(`no such play: ${leaf}`)
+  play.createNumber()
+  play.calculatePrize({ floorOdds: 1800, userReturnPoint: 8, unit: testStake.unit })
+  return play
+}
+
+function recount(play: Play) {
+  play.selectNumber()
+  play.calculateCount()
+  play.calculateEarn?.(testStake)
+  play.normalizeNumber()
+  return play
+}
+
+/** Taps cells: for every board row their values, separated by blanks. */
+export function tap(play: Play, ...rows: string[]) {
+  rows.forEach((values, r) => {
+    const row = play.numbers[r] ?? []
+    for (const value of values.split(' ').filter(Boolean)) {
+      const cell = row.find((one) => one.value === value)
+      if (!cell) throw new Error(`no cell ${value} in row ${r}`)
+      play.selectNumberRule(cell, row)
+    }
+  })
+  return recount(play)
+}
+
+export function type(play: Play, input: string) {
+  if (play.textNumber) play.textNumber.input = input
+  play.checkTextNumber()
+  return recount(play)
+}
+
+export function machinePick(play: Play) {
+  play.randomPick?.()
+  return recount(play)
+}
