@@ -1,3 +1,4 @@
+import type { Issue } from './draws'
 import type { Audience } from './hub'
 import type { Players } from './players'
 import type { Disturbance } from './world'
@@ -16,6 +17,8 @@ export interface Controls {
   disturb(path: string, disturbance: Disturbance): void
   /** What a captcha picture shows; `image` is the source of its `img` element. */
   captchaCode(image: string): string | undefined
+  /** Moves the clock on to the game's next draw and returns the drawn issue; the number may be chosen. */
+  draw(gameId: number, winningNumber?: string): Issue
   /** Logs a ready account in without the login page; `seconds` is the token's lifetime. */
   signIn(userName: string, seconds?: number): ReturnType<Players['login']>
 }

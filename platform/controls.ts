@@ -1,5 +1,6 @@
 import type { Controls } from './control'
 import { reply } from './http'
+import { lotteries } from './lotteries'
 import type { World } from './world'
 
 /** The server's side of `platformControl`: runs one control by its name. */
@@ -13,6 +14,13 @@ export function makeControls(world: () => World, reset: () => void) {
     dropHub: () => world().hub.disconnect(),
     disturb: (path, disturbance) => world().disturb(path, disturbance),
     captchaCode: (image) => world().captchas.codeOf(image),
+    draw(gameId, winningNumber) {
+      const { clock, draws } = world()
+      const game = lotteries.get(gameId)
+      if (!game?.period) throw reply(400, `No game ${gameId} with issues`)
+      clock.set(draws.settleNext(game, winningNumber))
+      return draws.last(game)
+    },
     signIn(userName, seconds) {
       const player = world().players.find(userName)
       if (!player) throw reply(400, `No account '${userName}'`)

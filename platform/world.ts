@@ -2,6 +2,7 @@ import type { IncomingMessage } from 'node:http'
 import { areas } from './areas'
 import { Captchas } from './captchas'
 import { Clock } from './clock'
+import { Draws } from './draws'
 import { bearerToken, pathMatcher, reply } from './http'
 import { Hub, type HubMethod } from './hub'
 import { Passes } from './passes'
@@ -59,6 +60,7 @@ interface Route {
 export class World {
   readonly clock = new Clock()
   readonly players = new Players(this.clock)
+  readonly draws = new Draws(this.clock)
   readonly captchas = new Captchas(this.clock)
   /** Who may set a new password: by the forgotten password, or by a login refused for a weak one. */
   readonly passwordTickets = new Passes<Player>(this.clock, 10)

@@ -1,5 +1,6 @@
 import type { Area, World } from '../world'
 import { account } from './account'
+import { collections } from './collections'
 import { games } from './games'
 import { lines } from './lines'
 import { login } from './login'
@@ -8,4 +9,13 @@ import { register } from './register'
 import { wechat } from './wechat'
 
 /** Every area makes its routes and its state for one world. */
-export const areas: ((world: World) => Area)[] = [lines, login, password, register, wechat, account, games]
+export const areas: ((world: World) => Area)[] = [
+  lines,
+  login,
+  password,
+  register,
+  wechat,
+  account,
+  games,
+  collections,
+]

@@ -1,0 +1,105 @@
+import type { Clock } from './clock'
+import { drawIssue, type Lottery, lotteries } from './lotteries'
+
+/** Draw days are China's, whatever the time zone of the machine. */
+const CHINA = 8 * 3600_000
+const DAY = 24 * 3600_000
+
+/** An issue as the server sends it; without numbers until it is drawn. */
+export interface Issue {
+  SerialNumber: string
+  StartTimeStamp: number
+  CloseTimeStamp: number
+  /** The issue's place in its draw day, from 1. */
+  SequenceNumber: number
+  Date: string
+  WinningNumber?: string
+  OriginalWinningNumber?: string
+}
+
+/** The issues of every lottery on the platform's clock. */
+export class Draws {
+  private readonly settled = new Map<string, string>()
+
+  constructor(private readonly clock: Clock) {}
+
+  /** Calls back after each draw. When the clock was moved past several draws of a game, the last one counts. */
+  onDrawn(listener: (game: Lottery, issue: Issue) => void) {
+    this.clock.onPassed((from, to) => {
+      for (const game of lotteries.values()) {
+        if (!game.period) continue
+        const index = this.lastDrawn(game, to)
+        if (index > this.lastDrawn(game, from)) listener(game, this.issue(game, index))
+      }
+    })
+  }
+
+  /** The open issue, or nothing between the close of one issue and the start of the next. */
+  current(game: Lottery) {
+    const issue = this.issue(game, this.indexAt(game, this.clock.now()))
+    return issue.CloseTimeStamp > this.clock.now() ? issue : undefined
+  }
+
+  /** Issues to come, the next one first. */
+  coming(game: Lottery, count: number) {
+    const next = this.indexAt(game, this.clock.now()) + 1
+    return Array.from({ length: count }, (_, i) => this.issue(game, next + i))
+  }
+
+  /** Issues closed for betting, the newest first; the newest may still wait for its draw. */
+  closed(game: Lottery, count: number) {
+    const last = this.indexAt(game, this.clock.now()) - (this.current(game) ? 1 : 0)
+    return Array.from({ length: count }, (_, i) => this.issue(game, last - i))
+  }
+
+  last(game: Lottery) {
+    return this.issue(game, this.lastDrawn(game, this.clock.now()))
+  }
+
+  /** Settles what the issue on sale will draw and says when that is. */
+  settleNext(game: Lottery, winningNumber?: string) {
+    const index = this.lastDrawn(game, this.clock.now()) + 1
+    const { SerialNumber } = this.issue(game, index)
+    if (winningNumber) this.settled.set(`${game.id} ${SerialNumber}`, winningNumber)
+    return this.drawTime(game, index)
+  }
+
+  private issue(game: Lottery, index: number): Issue {
+    const start = index * game.period * 1000
+    const sequence = (start % DAY) / (game.period * 1000) + 1
+    const date = new Date(start).toISOString().slice(0, 10)
+    const SerialNumber = date.replace(/-/g, '') + `${sequence}`.padStart(game.period < 90 ? 4 : 3, '0')
+    return {
+      SerialNumber,
+      StartTimeStamp: start - CHINA,
+      CloseTimeStamp: start - CHINA + game.period * 1000 - pause(game),
+      SequenceNumber: sequence,
+      Date: date,
+      ...(this.drawTime(game, index) <= this.clock.now() && this.result(game, SerialNumber)),
+    }
+  }
+
+  private result(game: Lottery, serialNumber: string) {
+    const settled = this.settled.get(`${game.id} ${serialNumber}`)
+    return settled
+      ? { WinningNumber: settled, OriginalWinningNumber: settled }
+      : drawIssue(game, serialNumber)
+  }
+
+  /** Issues are counted from 1970 in China's time. */
+  private indexAt(game: Lottery, time: number) {
+    return Math.floor((time + CHINA) / (game.period * 1000))
+  }
+
+  private drawTime(game: Lottery, index: number) {
+    return (index + 1) * game.period * 1000 - CHINA - pause(game) / 2
+  }
+
+  private lastDrawn(game: Lottery, time: number) {
+    const index = this.indexAt(game, time)
+    return this.drawTime(game, index) <= time ? index : index - 1
+  }
+}
+
+/** Betting pauses before the next issue opens, and the draw falls in the middle of the pause. */
+const pause = ({ period }: Lottery) => Math.min(period / 6, 30) * 1000
