@@ -1,0 +1,18 @@
+import { betTypeMap } from '../tables/planCodes'
+import type { LotteryTicket } from './ticket'
+
+const firstComposite = 20_000
+
+/** The one code under which a cart can be published as a plan; undefined when it is no single plan. */
+export function planCodeOf(tickets: readonly LotteryTicket[]) {
+  const codes = tickets.map((ticket) => Number(ticket.betTypeCode)).sort((a, b) => a - b)
+  if (codes.length < 2) return codes[0]
+  if (tickets.some((ticket) => ticket.number !== tickets[0]?.number)) return undefined
+  const composite = Object.entries(betTypeMap).find(([, members]) => members.join() === codes.join())
+  return composite && Number(composite[0])
+}
+
+/** The codes a plan is bet on; none for a composite code that this client doesn't know. */
+export function codesOfPlan(planCode: number): readonly number[] {
+  return planCode > firstComposite ? (betTypeMap[planCode] ?? []) : [planCode]
+}

@@ -1,0 +1,23 @@
+import { describe, expect, it } from 'vitest'
+import { LottoCategory } from '@/core/constants'
+import { loadPlaySet } from './playSets'
+
+describe('official play sets', () => {
+  it.each([
+    ['TronHash', 'ShiShiCai'],
+    ['KENO3D', 'FuCai3D'],
+    ['MiaoMiaoKuai3', 'Kuai3'],
+    ['Lucky28', 'Lucky28'],
+    ['FenFenLucky28', 'Lucky28'],
+    ['Baccarat', undefined],
+  ] as const)('%s games play %s', async (category, name) => {
+    expect((await loadPlaySet('official', LottoCategory[category], {}))?.name).toBe(name)
+  })
+
+  it('belong to the game they were loaded for', async () => {
+    const infos = [{}, {}]
+    const sets = await Promise.all(infos.map((info) => loadPlaySet('official', LottoCategory.P3P5, info)))
+    expect(sets[0]?.betTypeInfos).toBe(infos[0])
+    expect(sets[1]?.betTypeInfos).toBe(infos[1])
+  })
+})

@@ -1,0 +1,69 @@
+import { LottoCategory } from '@/core/constants'
+import type { PlaySet, PlaySetClass } from './model/playSet'
+import type { BetTypeInfos } from './model/types'
+
+type Load = () => Promise<PlaySetClass>
+
+/** The play sets of a lottery family; each is loaded when a game of the family is opened. */
+interface PlayFamily {
+  official: Load
+}
+
+export type PlayKind = keyof PlayFamily
+
+const families = {
+  ShiShiCai: { official: async () => (await import('./ssc')).ShiShiCai },
+  ElevenXFive: { official: async () => (await import('./official/elevenXFive')).ElevenXFive },
+  KuaiKai: { official: async () => (await import('./official/kuaiKai')).KuaiKai },
+  Kuai3: { official: async () => (await import('./official/kuai3')).Kuai3 },
+  KuaiLe10: { official: async () => (await import('./official/kuaiLe10')).KuaiLe10 },
+  FuCai3D: { official: async () => (await import('./official/fuCai3D')).FuCai3D },
+  P3P5: { official: async () => (await import('./official/p3p5')).P3P5 },
+  Happy8: { official: async () => (await import('./official/happy8')).Happy8 },
+  QiXingCai: { official: async () => (await import('./official/qiXingCai')).QiXingCai },
+  Lucky28: { official: async () => (await import('./official/lucky28')).Lucky28 },
+} satisfies Record<string, PlayFamily>
+
+/** Categories that aren't listed have no plays of their own. */
+const familyOf: Partial<Record<number, keyof typeof families>> = {
+  [LottoCategory.ShiShiCai]: 'ShiShiCai',
+  [LottoCategory.FenFenCai]: 'ShiShiCai',
+  [LottoCategory.MiaoMiaoCai]: 'ShiShiCai',
+  [LottoCategory.KENO]: 'ShiShiCai',
+  [LottoCategory.KENO2]: 'ShiShiCai',
+  [LottoCategory.VirtualCoin]: 'ShiShiCai',
+  [LottoCategory.TronHash]: 'ShiShiCai',
+  [LottoCategory.ElevenXFive]: 'ElevenXFive',
+  [LottoCategory.FenFenElevenXFive]: 'ElevenXFive',
+  [LottoCategory.MiaoMiaoElevenXFive]: 'ElevenXFive',
+  [LottoCategory.KuaiKai]: 'KuaiKai',
+  [LottoCategory.FenFenKuaiKai]: 'KuaiKai',
+  [LottoCategory.MiaoMiaoKuaiKai]: 'KuaiKai',
+  [LottoCategory.Kuai3]: 'Kuai3',
+  [LottoCategory.FenFenKuai3]: 'Kuai3',
+  [LottoCategory.MiaoMiaoKuai3]: 'Kuai3',
+  [LottoCategory.KuaiLe10]: 'KuaiLe10',
+  [LottoCategory.FenFenKuaiLe10]: 'KuaiLe10',
+  [LottoCategory.FuCai3D]: 'FuCai3D',
+  [LottoCategory.FenFenFuCai3D]: 'FuCai3D',
+  [LottoCategory.KENO3D]: 'FuCai3D',
+  [LottoCategory.P3P5]: 'P3P5',
+  [LottoCategory.FenFenP3P5]: 'P3P5',
+  [LottoCategory.Happy8]: 'Happy8',
+  [LottoCategory.FenFenHappy8]: 'Happy8',
+  [LottoCategory.QiXingCai]: 'QiXingCai',
+  [LottoCategory.Lucky28]: 'Lucky28',
+  [LottoCategory.FenFenLucky28]: 'Lucky28',
+}
+
+/** A game's plays for one kind of bet, null when its category has none. Every call gives a set of its own. */
+export async function loadPlaySet(
+  kind: PlayKind,
+  category: number,
+  betTypeInfos: BetTypeInfos,
+): Promise<PlaySet | null> {
+  const family = familyOf[category]
+  if (!family) return null
+  const FamilySet = await families[family][kind]()
+  return new FamilySet(betTypeInfos)
+}
