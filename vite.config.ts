@@ -1,10 +1,22 @@
 import { fileURLToPath } from 'node:url'
 import vue from '@vitejs/plugin-vue'
 import { defineConfig } from 'vitest/config'
+import { fileManifest } from './build/fileManifest.ts'
+import { icons } from './build/icons.ts'
 import { platform } from './platform/index.ts'
 
+const file = (path: string) => fileURLToPath(new URL(path, import.meta.url))
+
 export default defineConfig({
-  plugins: [vue(), platform()],
-  resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
+  // the phone shell serves the files from a folder of its own
+  base: './',
+  plugins: [vue(), icons(file('./src/styles/icons.svg')), fileManifest('files.json'), platform()],
+  resolve: { alias: { '@': file('./src') } },
+  build: {
+    target: ['chrome66', 'safari12'],
+    rolldownOptions: {
+      input: ['index.html', 'main.html', 'hop.html', 'speedtest.html'].map((page) => file(page)),
+    },
+  },
   test: { environment: 'happy-dom', include: ['{src,platform}/**/*.test.ts'] },
 })

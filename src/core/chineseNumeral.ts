@@ -1,0 +1,44 @@
+interface Numerals {
+  digits: string
+  places: string[]
+}
+
+// the zero is the white circle U+25CB
+const lower: Numerals = { digits: '○一二三四五六七八九', places: ['', '十', '百', '千'] }
+const upper: Numerals = { digits: '零壹贰參肆伍陆柒捌玖', places: ['', '拾', '佰', '仟'] }
+const units = ['', '万', '亿', '兆', '京', '垓', '秭', '穰', '沟', '澗', '正', '载', '极']
+
+/** Up to four digits; a zero is written only before a digit that is none. */
+function writeGroup(group: string, { digits, places }: Numerals) {
+  return [...group]
+    .map((digit, i) => {
+      const place = places[group.length - 1 - i]
+      if (digit !== '0') return digits.charAt(Number(digit)) + place
+      const next = group.charAt(i + 1)
+      return next && next !== '0' ? digits.charAt(0) : ''
+    })
+    .join('')
+}
+
+function write(value: number | string, numerals: Numerals) {
+  const text = String(value).trim()
+  if (!text || Number.isNaN(Number(text))) return ''
+  if (Number(text) === 0) return numerals.digits.charAt(0)
+  const digits = text.replace(/^[+-]?0*/, '')
+  const groups = digits.match(/\d{1,4}(?=(\d{4})*$)/g) ?? []
+  const written = groups.map((group, i) => {
+    const words = writeGroup(group, numerals)
+    return words && words + units[groups.length - 1 - i]
+  })
+  return (text.startsWith('-') ? '-' : '') + written.join('')
+}
+
+/** Whole numbers in the everyday form: 10 is 一十. */
+export function GetLowerChineseString(value: number | string) {
+  return write(value, lower)
+}
+
+/** Whole numbers in the form used on cheques. */
+export function GetUpperChineseString(value: number | string) {
+  return write(value, upper)
+}

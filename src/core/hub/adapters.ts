@@ -1,0 +1,96 @@
+import type { HubConnection } from '@microsoft/signalr'
+import type { SpeedTestConfig, SpeedTestLine } from '../store/userinfo'
+import { clientMethods, serverMethods } from './methods'
+
+/** What the hub pushes, by its method; a feature adds the records of its own methods. */
+export interface HubPushes {
+  ToastNotification: { msg: string; lionKing: string }
+  UserInfoPrivileges: unknown
+  WebSiteURLConfig: SpeedTestConfig | null
+  WebSiteURLList: SpeedTestLine[] | null
+}
+
+type Push<Method> = Method extends keyof HubPushes ? HubPushes[Method] : unknown
+
+/** Calls every function of a list; one that throws is logged and does not stop the others. */
+export function runAll<A extends unknown[]>(handlers: ((...args: A) => unknown)[], ...args: A) {
+  for (const handler of [...handlers]) {
+    try {
+      handler(...args)
+    } catch (error) {
+      console.error(error)
+    }
+  }
+}
+
+class HandlerList<A extends unknown[]> {
+  handlers: ((...args: A) => unknown)[] = []
+
+  addHandler<H extends (...args: A) => unknown>(handler: H) {
+    this.handlers.push(handler)
+    return handler
+  }
+
+  removeHandler(handler: (...args: A) => unknown) {
+    const at = this.handlers.indexOf(handler)
+    if (at >= 0) this.handlers.splice(at, 1)
+  }
+
+  clearHandler() {
+    this.handlers = []
+  }
+}
+
+/** The handlers of one method that the hub calls. */
+export class HubEventAdapter<P = unknown> extends HandlerList<[payload: P]> {
+  constructor(connection: HubConnection, method: string) {
+    super()
+    connection.on(method, (payload: P) => runAll(this.handlers, payload))
+  }
+}
+
+/** What has to be done again whenever the connection is back: the server forgets its groups. */
+export class ReconnectHandlerList extends HandlerList<[previous: boolean, connected: boolean]> {
+  handle = (previous: boolean, connected: boolean) => {
+    if (connected) runAll(this.handlers, previous, connected)
+  }
+}
+
+type Methods = Record<string, Record<string, string>>
+
+export type ServerProxies = {
+  [G in keyof typeof serverMethods]: {
+    [M in keyof (typeof serverMethods)[G]]: <R = unknown>(...args: unknown[]) => Promise<R>
+  }
+}
+
+type Adapters<G> = { [M in keyof G]: HubEventAdapter<Push<G[M]>> }
+export type ClientGroups = {
+  [G in keyof typeof clientMethods]: Adapters<(typeof clientMethods)[G]> & { clearAllHandlers(): void }
+}
+
+function mapMembers<T>(methods: Methods, make: (method: string) => T) {
+  return Object.entries(methods).map(([group, members]) => {
+    const made = Object.entries(members).map(([member, method]) => [member, make(method)] as const)
+    return [group, Object.fromEntries(made)] as const
+  })
+}
+
+export function serverProxies(connection: HubConnection) {
+  const proxies = mapMembers(
+    serverMethods,
+    (method) =>
+      (...args: unknown[]) =>
+        connection.invoke(method, ...args),
+  )
+  return Object.fromEntries(proxies) as ServerProxies
+}
+
+export function clientGroups(connection: HubConnection) {
+  const groups = mapMembers(clientMethods, (method) => new HubEventAdapter(connection, method))
+  const withClear = groups.map(([group, adapters]) => {
+    const clearAllHandlers = () => Object.values(adapters).forEach((adapter) => void adapter.clearHandler())
+    return [group, { ...adapters, clearAllHandlers }] as const
+  })
+  return Object.fromEntries(withClear) as unknown as ClientGroups
+}

@@ -1,0 +1,3 @@
+export type { HubPushes } from './adapters'
+export { hubManager } from './manager'
+export { usePageHub } from './usePageHub'

@@ -1,0 +1,166 @@
+import type { HubConnection } from '@microsoft/signalr'
+import { apiUrl } from '../line'
+import { getAccessToken } from '../session'
+import {
+  type ClientGroups,
+  clientGroups,
+  ReconnectHandlerList,
+  runAll,
+  type ServerProxies,
+  serverProxies,
+} from './adapters'
+
+interface HubOptions {
+  loginId?: string
+  roomId?: string
+}
+
+type StateHandler = (previous: boolean, connected: boolean) => unknown
+
+const HEARTBEAT = 300_000
+
+const log = (text: string) => console.info(`[${new Date()}] ${text}`)
+const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
+
+/** 1 to 5 whole seconds, so that not all phones come back at the same moment. */
+const randomPause = () => 1000 * (1 + Math.floor(Math.random() * 5))
+
+/** The proxies and adapters exist from the first connection on; `addWorkOnConnected` waits for it. */
+export interface HubManager extends ServerProxies, ClientGroups {
+  betReconnectHandler: ReconnectHandlerList
+}
+
+/** The one real-time connection of the client. */
+// biome-ignore lint/suspicious/noUnsafeDeclarationMerging: `init` makes the members of the interface
+export class HubManager {
+  isInitialized = false
+  isConnected = false
+  isStoped = false
+  connectionChangedHandlers: StateHandler[] = []
+  initCallbacks: (() => void)[] = []
+
+  private connection?: HubConnection
+  private longPolling = false
+  private heartbeat?: number
+  /** Counts the starts: an older one that is still trying gives way to a newer one. */
+  private newest = 0
+
+  async init(options: HubOptions = {}) {
+    const connection = await this.start(options, ++this.newest)
+    if (!connection) return
+    this.connection = connection
+    this.isConnected = false
+    this.isStoped = false
+    this.connectionChangedHandlers = []
+    Object.assign(this, serverProxies(connection), clientGroups(connection))
+    this.betReconnectHandler = new ReconnectHandlerList()
+    this.onConnectionStateChanged(this.betReconnectHandler.handle)
+    connection.onclose(() => this.closed(connection))
+    this.startHeartbeat()
+    this.isInitialized = true
+    this.setConnectionState(true)
+  }
+
+  async reInit(options?: HubOptions) {
+    await this.stop()
+    this.init(options)
+    runAll(this.initCallbacks)
+  }
+
+  async stop() {
+    this.newest++
+    this.isStoped = true
+    clearInterval(this.heartbeat)
+    await this.connection?.stop()
+    this.setConnectionState(false)
+  }
+
+  onConnectionStateChanged(handler: StateHandler) {
+    this.connectionChangedHandlers.push(handler)
+  }
+
+  /** Calls back as soon as the hub is up, at once when it is. */
+  addWorkOnConnected(callback: () => void) {
+    if (this.isConnected) callback()
+    else setTimeout(() => this.addWorkOnConnected(callback), 1000)
+  }
+
+  getConnectionUrl({ loginId, roomId }: HubOptions) {
+    const given = Object.entries({ loginId, roomId }).filter(([, value]) => value)
+    const query = given.map(([name, value]) => `${name}=${encodeURIComponent(value as string)}`).join('&')
+    return apiUrl('/Hub') + (query && `?${query}`)
+  }
+
+  /** Tries both transports in turn until one connects. */
+  private async start(options: HubOptions, attempt: number) {
+    while (attempt === this.newest) {
+      try {
+        const connection = await this.build(options)
+        await connection.start()
+        if (attempt === this.newest) return connection
+        await connection.stop()
+      } catch (error) {
+        this.longPolling = !this.longPolling
+        console.error(error)
+        log('signalr start failed')
+        await wait(randomPause())
+      }
+    }
+  }
+
+  /** The protocol client is loaded here, so that the first page need not wait for it. */
+  private async build(options: HubOptions) {
+    const { HttpTransportType, HubConnectionBuilder, LogLevel } = await import('@microsoft/signalr')
+    const transport = this.longPolling ? HttpTransportType.LongPolling : HttpTransportType.WebSockets
+    log(`signalr start, transport = ${HttpTransportType[transport]}`)
+    return new HubConnectionBuilder()
+      .withUrl(this.getConnectionUrl(options), {
+        transport,
+        skipNegotiation: !this.longPolling,
+        accessTokenFactory: () => getAccessToken() ?? '',
+      })
+      .configureLogging(LogLevel.Error)
+      .build()
+  }
+
+  private closed(connection: HubConnection) {
+    log(`sigalr get onclose, current connected is ${this.isConnected}`)
+    if (connection !== this.connection || !this.isConnected) return
+    this.setConnectionState(false)
+    this.reStart(connection)
+  }
+
+  private async reStart(connection: HubConnection) {
+    while (!this.isStoped && connection === this.connection) {
+      try {
+        await connection.start()
+        if (this.isStoped) return connection.stop()
+        return this.setConnectionState(true)
+      } catch (error) {
+        console.error(error)
+        const pause = randomPause()
+        log(`retry start after ${pause}ms`)
+        await wait(pause)
+      }
+    }
+  }
+
+  private startHeartbeat() {
+    clearInterval(this.heartbeat)
+    this.heartbeat = window.setInterval(() => {
+      if (this.isConnected) this.chatServer.updateConnectionActiveTime().catch(console.error)
+    }, HEARTBEAT)
+  }
+
+  private setConnectionState(connected: boolean) {
+    const previous = this.isConnected
+    if (connected === previous) return
+    const name = (up: boolean) => (up ? 'connected' : 'disconnected')
+    const id = connected ? ` (${this.connection?.connectionId})` : ''
+    log(`sigalr connection changed: ${name(previous)} => ${name(connected)}${id}`)
+    runAll(this.connectionChangedHandlers, previous, connected)
+    this.isConnected = connected
+  }
+}
+
+export const hubManager = new HubManager()

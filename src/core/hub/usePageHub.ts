@@ -1,0 +1,55 @@
+import { onScopeDispose } from 'vue'
+import type { HubEventAdapter, HubPushes } from './adapters'
+import { hubManager } from './manager'
+import { clientMethods } from './methods'
+
+interface PageHub {
+  /** What the page does with the hub's pushes, by method. */
+  on?: { [M in keyof HubPushes]?: (push: HubPushes[M]) => void }
+  /** Enters the page's groups; also after every break, since the server forgets them. */
+  join?: () => Promise<unknown>
+  leave?: () => Promise<unknown>
+  /** Reloads what may have been missed while the connection was down. */
+  reconnected?: () => unknown
+}
+
+function adapterOf(method: string) {
+  for (const [group, members] of Object.entries(clientMethods)) {
+    const member = Object.entries(members).find(([, name]) => name === method)?.[0]
+    if (member) {
+      const adapters = hubManager[group as keyof typeof clientMethods]
+      return (adapters as unknown as Record<string, HubEventAdapter<never>>)[member]
+    }
+  }
+}
+
+/** Binds a page to the hub from the first connection on until the page closes; it takes away only its own. */
+export function usePageHub({ on = {}, join, leave, reconnected }: PageHub) {
+  let bound: (() => void)[] = []
+  let closed = false
+
+  // a call fails while the connection is down; the next reconnect makes up for it
+  const quietly = (call?: () => Promise<unknown>) => call?.().catch(console.error)
+
+  hubManager.addWorkOnConnected(() => {
+    if (closed) return
+    bound = Object.entries(on).map(([method, handler]) => {
+      const adapter = adapterOf(method)
+      adapter?.addHandler(handler as () => void)
+      return () => adapter?.removeHandler(handler as () => void)
+    })
+    const { betReconnectHandler } = hubManager
+    const again = betReconnectHandler.addHandler(() => {
+      reconnected?.()
+      quietly(join)
+    })
+    bound.push(() => betReconnectHandler.removeHandler(again))
+    quietly(join)
+  })
+
+  onScopeDispose(() => {
+    closed = true
+    for (const unbind of bound) unbind()
+    if (bound.length) quietly(leave)
+  })
+}

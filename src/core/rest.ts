@@ -1,0 +1,130 @@
+import type { Router } from 'vue-router'
+import { TokenVerifyResult } from './constants'
+import { apiUrl, refreshTo } from './line'
+import { getJSON, type RequestPolicy, setRequestPolicy } from './request'
+import { clearLoginSession, getAccessToken, type LoginToken, setLoginSession } from './session'
+import { AppStorage, rawStorage } from './storage'
+import { store } from './store'
+
+const { local, keys } = AppStorage
+
+const REFRESH_AHEAD = 300_000
+
+/** Requests that never start a token refresh and whose ordinary failures lead nowhere. */
+const IgnoreRefreshActionList = [
+  '/api/Token/Login',
+  '/api/Token/Refresh',
+  '/api/Wallet/GetWalletAmount',
+  '/api/Bet/Record',
+  '/api/ScheduleRecord/Search',
+]
+
+const TokenMsg: Record<number, string> = {
+  [TokenVerifyResult.BLACKLIST]: '此次登录已被登出，请重新登录!',
+  [TokenVerifyResult.DIFFERENT_USER]: '该账号有其他人登录，此次登录已被登出!',
+  [TokenVerifyResult.CHANGE_PASSWORD]: '该账号已变更密码，请重新登录!',
+  [TokenVerifyResult.FORCED_LOGOUT]: '该账号被强制登出，如有疑问请洽客服!',
+}
+
+export function responseMsg(code: number) {
+  return TokenMsg[code] ?? ''
+}
+
+const bearer = (token: string | null): Record<string, string> =>
+  token ? { Authorization: `Bearer ${token}` } : {}
+
+function expiry() {
+  return Number(local.get<string>(keys.EXPIRES_TIME) ?? Infinity)
+}
+
+function endLogin() {
+  clearLoginSession()
+  store.dispatch('USER_INFO_INIT')
+}
+
+let LockRefreshToken = false
+
+async function refreshToken(token: string) {
+  LockRefreshToken = true
+  try {
+    const renewed = await getJSON<LoginToken>('/api/Token/Refresh')
+    // the player may have left, or come back as another one, while the reply was under way
+    if (getAccessToken() !== token) return
+    setLoginSession(
+      renewed,
+      local.get(keys.USER_NAME) ?? '',
+      local.get(keys.NICK_NAME) ?? '',
+      local.get(keys.LOGIN_TYPE) ?? 0,
+    )
+    store.dispatch('USER_INFO_INIT')
+  } catch (error) {
+    console.error(error)
+  } finally {
+    LockRefreshToken = false
+  }
+}
+
+function sessionPolicy(router: Router): RequestPolicy {
+  const appHeaders = {
+    'X-AppBundleVersion': `${rawStorage.get('APP_VERSION')}, ${rawStorage.get('BUNDLE_VERSION') || 'NA'}`,
+    'X-DeviceUUID': rawStorage.get('DEVICE_UUID'),
+  }
+
+  return {
+    prepare(path) {
+      const token = getAccessToken()
+      const mayRefresh =
+        !LockRefreshToken && !IgnoreRefreshActionList.some((listed) => path.startsWith(listed))
+      if (token && mayRefresh && Date.now() + REFRESH_AHEAD >= expiry()) refreshToken(token)
+      return { url: apiUrl(path), headers: { ...appHeaders, ...bearer(token) } }
+    },
+
+    failed({ status, responseText, responseJSON }, path, sent) {
+      if (/\/(Offline|IPRestricted)/.test(router.currentRoute.value.path)) return
+
+      const OfflineEndTime = (responseJSON as { OfflineEndTime?: string } | null)?.OfflineEndTime
+      const refused = status === 401 || status === 403
+      const listed = IgnoreRefreshActionList.some((entry) => path.includes(entry))
+      if (listed && !refused && !OfflineEndTime) return
+
+      if (refused && responseText) {
+        // an answer about an earlier token says nothing of the present login
+        if (sent.Authorization !== bearer(getAccessToken()).Authorization) return
+        endLogin()
+        const reason = responseMsg(Number.parseInt(responseText, 10))
+        const blocked = responseText.includes('IP_restricted')
+        refreshTo(blocked ? '/IPRestricted' : `/ErrorMsg?Msg=${encodeURIComponent(reason)}`)
+      } else if (status === 500) {
+        router.push('/ErrorMsg')
+      } else if (status === 503 && OfflineEndTime) {
+        endLogin()
+        refreshTo(`/Offline?EndTime=${encodeURIComponent(OfflineEndTime)}`)
+      }
+    },
+  }
+}
+
+/** Ends a lapsed login two seconds after its expiry, which leaves a late refresh time to save it. */
+function watchExpiry(router: Router) {
+  let pending = false
+  const isLapsed = () => Date.now() > expiry()
+
+  function checkTimeOut() {
+    if (pending || !isLapsed()) return
+    pending = true
+    setTimeout(() => {
+      pending = false
+      if (!isLapsed()) return
+      endLogin()
+      if (router.currentRoute.value.query.page !== 'speedtest') refreshTo('/Timeout')
+    }, 2000)
+  }
+
+  setInterval(checkTimeOut, 1000)
+}
+
+/** Gives every request of the app its line, its headers and one place where failures lead. */
+export function configureRest(router: Router) {
+  setRequestPolicy(sessionPolicy(router))
+  watchExpiry(router)
+}

@@ -1,0 +1,22 @@
+/** What a build is told about its platform; with none of it given the client uses its own origin. */
+const env = import.meta.env
+
+export const settings = {
+  /** Line origins that the very first start tests. */
+  lines: (env.VITE_LINES || window.location.origin).split(',').filter(Boolean),
+  /** Without a key no telemetry is loaded or sent. */
+  instrumentationKey: env.VITE_INSTRUMENTATION_KEY ?? '',
+  /** Names the kind of phone shell in telemetry. */
+  shellTag: env.VITE_SHELL_TAG || 'Web',
+  /** A published build of the client files that is never offered as an update. */
+  withdrawnBuild: Number(env.VITE_WITHDRAWN_BUILD || 8251554),
+}
+
+declare global {
+  interface ImportMetaEnv {
+    readonly VITE_LINES?: string
+    readonly VITE_INSTRUMENTATION_KEY?: string
+    readonly VITE_SHELL_TAG?: string
+    readonly VITE_WITHDRAWN_BUILD?: string
+  }
+}

@@ -1,6 +1,0 @@
-import { effectScope } from 'vue'
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { AppStorage } from '../storage'
-import { store, useStoreModule } from './index'
-import { StoreActions, StoreGetters, StoreMutations } from './names'
-import { userInfoModule } from './userinfo'

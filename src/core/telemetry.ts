@@ -1,0 +1,52 @@
+import type { ApplicationInsights, ITelemetryItem } from '@microsoft/applicationinsights-web'
+import { settings } from './settings'
+import { rawStorage } from './storage'
+
+let client: Promise<ApplicationInsights> | undefined
+
+/** Queries may carry login and binding codes, which nobody but the platform may see. */
+export function withoutQueries(text: string) {
+  return text.replace(/\?[^#\s]*/g, '')
+}
+
+function stamp(item: ITelemetryItem) {
+  for (const [name, value] of Object.entries(item.baseData ?? {})) {
+    if (typeof value === 'string' && item.baseData) item.baseData[name] = withoutQueries(value)
+  }
+  item.data = { ...item.data, deviceUUID: rawStorage.get('DEVICE_UUID') }
+  if (item.baseType === 'PageviewData') {
+    item.tags = Object.assign(item.tags ?? [], { 'ai.operation.name': rawStorage.get('APP_NAME') })
+  }
+}
+
+async function load() {
+  const { ApplicationInsights } = await import('@microsoft/applicationinsights-web')
+  const insights = new ApplicationInsights({
+    config: {
+      instrumentationKey: settings.instrumentationKey,
+      enableRequestHeaderTracking: true,
+      enableResponseHeaderTracking: true,
+      enableAjaxErrorStatusText: true,
+      enableUnhandledPromiseRejectionTracking: true,
+      disableFetchTracking: false,
+      extensionConfig: { AjaxDependencyPlugin: { ignoreHeaders: ['Authorization'] } },
+    },
+  })
+  insights.loadAppInsights()
+  insights.addTelemetryInitializer(stamp)
+  return insights
+}
+
+/** Nothing is sent before this, and nothing at all by a build without a key. */
+export function startTelemetry() {
+  if (settings.instrumentationKey) client ??= load()
+  client?.catch(console.error)
+}
+
+export function trackEvent(name: string, properties: Record<string, unknown> = {}) {
+  client?.then((insights) => insights.trackEvent({ name, properties })).catch(console.error)
+}
+
+export function trackPageView(name: string) {
+  client?.then((insights) => insights.trackPageView({ name })).catch(console.error)
+}

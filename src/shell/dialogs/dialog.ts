@@ -1,0 +1,172 @@
+import { onBeforeUnmount, onMounted, reactive } from 'vue'
+
+export interface DialogOptions {
+  title: string
+  cancelStr: string
+  confirmStr: string
+  /** Seconds of countdown before the dialog closes itself, -1 for none. */
+  autoHideLength: number
+  /** The countdown of `warning` when the caller gives none. */
+  warningAutoHideLength: number
+}
+
+export type DialogEvent = 'confirm' | 'cancel' | 'close'
+
+/** The pending answer to one opening; whoever handles the dialog's buttons may settle it. */
+export interface Opening extends Promise<DialogEvent> {
+  resolve(event: DialogEvent): void
+  reject(reason: unknown): void
+}
+
+const defaults: DialogOptions = {
+  title: '温馨提示',
+  cancelStr: '取消',
+  confirmStr: '确定',
+  autoHideLength: -1,
+  warningAutoHideLength: 3,
+}
+
+function newOpening(): Opening {
+  let settle!: Pick<Opening, 'resolve' | 'reject'>
+  const answer = new Promise<DialogEvent>((resolve, reject) => {
+    settle = { resolve, reject }
+  })
+  return Object.assign(answer, settle)
+}
+
+const openDialogs = new Set<Dialog>()
+
+function measureScrollbar() {
+  const box = document.createElement('div')
+  box.style.cssText = 'position:absolute;visibility:hidden;width:100px;overflow:scroll'
+  document.body.append(box)
+  const width = box.offsetWidth - box.clientWidth
+  box.remove()
+  return width
+}
+
+let scrollbarWidth: number | undefined
+
+/** The page behind stands still while any dialog is open, and does not jump when its scroll bar goes. */
+function holdPage() {
+  const isHeld = openDialogs.size > 0
+  if (isHeld) scrollbarWidth ??= measureScrollbar()
+  document.body.classList.toggle('v-dialog-show', isHeld)
+  document.body.style.paddingRight = isHeld ? `${scrollbarWidth}px` : ''
+}
+
+/** One named dialog of the page, open or closed. */
+export class Dialog {
+  isOpen = false
+  data: Record<string, unknown> = {}
+  options: DialogOptions
+  /** The seconds shown, -1 when no countdown runs. */
+  countdown = -1
+
+  private answer?: Opening
+  private timer?: ReturnType<typeof setTimeout>
+
+  constructor(
+    readonly name: string,
+    readonly defOptions: DialogOptions,
+    private readonly backdropClose = () => false,
+  ) {
+    this.options = defOptions
+  }
+
+  /** Opens the dialog; a caller whose opening this replaces is answered as if it had been closed. */
+  show(data: Record<string, unknown> = {}, options: Partial<DialogOptions> = {}) {
+    this.answer?.resolve('close')
+    clearTimeout(this.timer)
+    this.data = data
+    this.options = { ...this.defOptions, ...options }
+    this.isOpen = true
+    openDialogs.add(this)
+    holdPage()
+    this.countdown = Math.max(this.options.autoHideLength, -1)
+    if (this.countdown >= 0) this.timer = setTimeout(() => this.tick(), 1000)
+    this.answer = newOpening()
+    return this.answer
+  }
+
+  /** Answers the caller and closes the dialog. */
+  emit(event: DialogEvent) {
+    const { answer } = this
+    this.answer = undefined
+    clearTimeout(this.timer)
+    this.countdown = -1
+    this.isOpen = false
+    openDialogs.delete(this)
+    holdPage()
+    answer?.resolve(event)
+  }
+
+  hide() {
+    this.emit('close')
+  }
+
+  backdropClick() {
+    if (this.backdropClose()) this.hide()
+  }
+
+  private tick() {
+    if (--this.countdown < 0) this.hide()
+    else this.timer = setTimeout(() => this.tick(), 1000)
+  }
+}
+
+const dialogs = new Map<string, Dialog>()
+
+/** The dialog of a component, found under its name while the component is part of the page. */
+export function useDialog(
+  props: { name: string; backdropClose?: boolean },
+  options: Partial<DialogOptions> = {},
+) {
+  const dialog = reactive(
+    new Dialog(props.name, { ...defaults, ...options }, () => props.backdropClose ?? false),
+  ) as Dialog
+
+  onMounted(() => {
+    if (dialogs.has(props.name)) console.error('[dialog] duplicate dialog name', props.name)
+    else dialogs.set(props.name, dialog)
+  })
+  onBeforeUnmount(() => {
+    if (dialog.isOpen) dialog.hide()
+    if (dialogs.get(props.name) === dialog) dialogs.delete(props.name)
+  })
+  return dialog
+}
+
+function standard(name: 'warning' | 'confirm') {
+  const dialog = dialogs.get(name)
+  if (!dialog) throw new Error(`the page holds no dialog "${name}"`)
+  return dialog
+}
+
+/** Every message and question to the player. */
+export const $dialog = {
+  get: (name: string) => dialogs.get(name),
+
+  close(name: string) {
+    const dialog = dialogs.get(name)
+    if (dialog?.isOpen) dialog.hide()
+  },
+
+  /** A message with one button that closes itself; `code` is the status of a failed request. */
+  async warning(message: string, options?: Partial<DialogOptions>, code?: number | string) {
+    const dialog = standard('warning')
+    const text = code == null ? message : `${message}(${code})`
+    await dialog.show(
+      { message: text },
+      { autoHideLength: dialog.defOptions.warningAutoHideLength, ...options },
+    )
+    return { dialog }
+  },
+
+  /** A question; `state` is true only for the yes button. */
+  async confirm(message: string, options?: Partial<DialogOptions>) {
+    const dialog = standard('confirm')
+    const event = await dialog.show({ message }, options)
+    return { dialog, state: event === 'confirm' }
+  },
+}

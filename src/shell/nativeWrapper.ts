@@ -1,0 +1,75 @@
+import { isWebAddress } from '@/core/address'
+import { nativeShell } from '@/core/nativeShell'
+
+declare global {
+  interface Window {
+    PresentAlertConfirm(url: string): void
+    OpenInAppBrowser(url: string): void
+    LockOrientation(): void
+    UnlockOrientation(): void
+  }
+}
+
+const OLDEST_WEB_VIEW = 66
+
+function openOutside(url: string) {
+  if (isWebAddress(url)) window.open(url, '_system', 'noopener')
+}
+
+/** The major version of an Android web view; nothing when the user agent is no such view's. */
+export function webViewVersion(userAgent: string) {
+  const agent = userAgent.toLowerCase()
+  const isWebView = ['mozilla/', 'applewebkit/', 'chrome/', 'safari/'].every((part) => agent.includes(part))
+  return isWebView ? Number.parseInt(agent.split('chrome/')[1] ?? '', 10) || 0 : undefined
+}
+
+function tuneKeyboard({ keyboard }: ReturnType<typeof nativeShell>) {
+  const root = document.documentElement
+  keyboard.showAccessoryBar()
+  keyboard.allowScroll()
+  keyboard.onShow(() => {
+    root.style.height = '101vh'
+    document.body.style.overflowY = 'auto'
+  })
+  keyboard.onHide(() => {
+    root.style.height = ''
+    document.body.style.overflowY = ''
+  })
+}
+
+/** Binds the phone shell's services as hooks that every page can call; in a browser they do what a browser can. */
+export function installNativeHooks() {
+  const shell = nativeShell()
+  window.PresentAlertConfirm = openOutside
+  window.OpenInAppBrowser = openOutside
+  window.LockOrientation = () => {}
+  window.UnlockOrientation = () => {}
+  if (!shell.isNative) return
+
+  let backButtonWorks = true
+  window.LockOrientation = () => {
+    backButtonWorks = true
+    shell.orientation.lockPortrait()
+  }
+  window.UnlockOrientation = () => {
+    backButtonWorks = false
+    shell.orientation.unlock()
+  }
+  shell.onBackButton(() => {
+    if (backButtonWorks) window.history.back()
+  })
+  window.LockOrientation()
+
+  if (shell.platform === 'ios') {
+    window.PresentAlertConfirm = async (url) => {
+      if (await shell.ask('以外部浏览器开启连结', '取消', '确认')) openOutside(url)
+    }
+    window.OpenInAppBrowser = (url) => {
+      if (isWebAddress(url)) shell.openInApp(url, '返回')
+    }
+    shell.hideSplashScreen()
+    tuneKeyboard(shell)
+  } else if ((webViewVersion(navigator.userAgent) ?? OLDEST_WEB_VIEW) < OLDEST_WEB_VIEW) {
+    shell.alert('安全性通知', '手机系统版本过低，请升级手机内核版本', '确认')
+  }
+}

@@ -1,0 +1,16 @@
+const ID = 'offlineElement'
+
+/** Tells the player that the phone is offline for as long as it is. */
+export function startOfflineBanner(root: Element) {
+  const remove = () => document.getElementById(ID)?.remove()
+
+  window.addEventListener('offline', () => {
+    remove()
+    const banner = document.createElement('p')
+    banner.id = ID
+    banner.className = 'offline_show'
+    banner.textContent = '无法连上网站　请检查你的网路连线'
+    root.append(banner)
+  })
+  window.addEventListener('online', remove)
+}

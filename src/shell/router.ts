@@ -1,0 +1,46 @@
+import { createRouter, createWebHashHistory, type RouteLocationNormalized } from 'vue-router'
+import { DeviceInfo } from '@/core/device'
+import { refreshTo } from '@/core/line'
+import { getAccessToken } from '@/core/session'
+import { AppStorage } from '@/core/storage'
+import { $dialog } from './dialogs'
+import { lastPageTracker } from './lastPage'
+import { routes } from './routes'
+
+/** Decides from the stored login alone whether a page opens and where a visitor goes instead. */
+function guard(to: RouteLocationNormalized, from: RouteLocationNormalized) {
+  if (to.name === 'Login') AppStorage.local.remove(AppStorage.keys.ACCESS_TOKEN)
+
+  const lastPage = lastPageTracker.redirectLastURL(to)
+  if (lastPage) return lastPage
+
+  if (to.meta.ignoreAuth || getAccessToken()) return true
+  if (DeviceInfo.isWeChat) return '/WeChatLogin'
+  if (to.name === 'Home' && to.fullPath.endsWith('pwa')) return '/Login'
+  if (to.name === 'Home' && to.fullPath === from.fullPath) {
+    refreshTo('/speedtest')
+    return false
+  }
+  return '/Timeout'
+}
+
+export function createAppRouter() {
+  const router = createRouter({
+    history: createWebHashHistory(),
+    routes,
+    linkActiveClass: 'active',
+    scrollBehavior: (_to, _from, saved) => saved ?? { top: 0 },
+  })
+  lastPageTracker.enableRedirectChatRoom(true)
+  lastPageTracker.isFirstRedirect(true)
+  router.beforeEach(guard)
+  router.afterEach((to, _from, failure) => {
+    if (!failure) lastPageTracker.recordLastURL(to)
+  })
+  // the files of a page are loaded when it is first entered
+  router.onError((error) => {
+    console.error(error)
+    $dialog.warning('载入失败')
+  })
+  return router
+}

@@ -1,0 +1,22 @@
+import { createApp } from 'vue'
+import { refreshTo } from '@/core/line'
+import { type FailedRequest, setRequestPolicy } from '@/core/request'
+import { settings } from '@/core/settings'
+import { trackPageView } from '@/core/telemetry'
+import SpeedTestPage from './SpeedTestPage.vue'
+
+/** Where a refusal of the platform leads before the app has been entered. */
+function failed({ status, responseText, responseJSON }: FailedRequest) {
+  const OfflineEndTime = (responseJSON as { OfflineEndTime?: string } | null)?.OfflineEndTime
+  if (status === 403 && responseText)
+    refreshTo(responseText.includes('IP_restricted') ? '/IPRestricted' : '/Offline')
+  else if (status === 503 && OfflineEndTime)
+    refreshTo(`/Offline?EndTime=${encodeURIComponent(OfflineEndTime)}`)
+}
+
+/** The page stands outside the app: its requests name their line themselves and carry no login. */
+export function mountSpeedTestPage(headers: Record<string, string>) {
+  setRequestPolicy({ prepare: (url) => ({ url, headers }), failed })
+  createApp(SpeedTestPage).mount('#app')
+  trackPageView(`ZQ(${settings.shellTag}) / SpeedTest`)
+}

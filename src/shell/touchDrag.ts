@@ -1,0 +1,61 @@
+interface Margins {
+  top?: number
+  bottom?: number
+  left?: number
+  right?: number
+}
+
+const TAP = 200
+
+const within = (value: number, low: number, high: number) => (value > high ? high : Math.max(value, low))
+
+/** Makes a floating element movable with one finger inside margins; a quick tap still clicks. */
+export function registerTouchDrag(element: HTMLElement, handle: HTMLElement, margins: Margins = {}) {
+  const { top = 0, bottom = 0, left = 0, right = 0 } = margins
+  const active = { passive: false }
+  let startedAt = 0
+  let x = 0
+  let y = 0
+
+  function remember({ touches }: TouchEvent) {
+    x = touches[0]?.clientX ?? x
+    y = touches[0]?.clientY ?? y
+  }
+
+  handle.addEventListener(
+    'touchstart',
+    (event) => {
+      event.preventDefault()
+      startedAt = Date.now()
+      remember(event)
+    },
+    active,
+  )
+
+  handle.addEventListener(
+    'touchmove',
+    (event) => {
+      event.preventDefault()
+      const page = document.documentElement
+      const [oldX, oldY] = [x, y]
+      remember(event)
+      const newLeft = within(
+        element.offsetLeft + x - oldX,
+        left,
+        page.clientWidth - right - element.offsetWidth,
+      )
+      const newTop = within(
+        element.offsetTop + y - oldY,
+        top,
+        page.clientHeight - bottom - element.offsetHeight,
+      )
+      element.style.left = `${newLeft}px`
+      element.style.top = `${newTop}px`
+    },
+    active,
+  )
+
+  handle.addEventListener('touchend', ({ target }) => {
+    if (Date.now() - startedAt < TAP) (target as HTMLElement).click()
+  })
+}
