@@ -1,5 +1,6 @@
 import type { Area, World } from '../world'
 import { account } from './account'
+import { awards } from './awards'
 import { collections } from './collections'
 import { games } from './games'
 import { lines } from './lines'
@@ -18,4 +19,5 @@ export const areas: ((world: World) => Area)[] = [
   account,
   games,
   collections,
+  awards,
 ]

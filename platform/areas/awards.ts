@@ -1,0 +1,81 @@
+import { LottoCategory } from '@/core/constants'
+import { reply } from '../http'
+import { lotteries } from '../lotteries'
+import { betTypeInfos } from '../plays'
+import type { Area } from '../world'
+
+/** What the player's prizes are reckoned from. */
+export const odds = { FloorOdds: 1800, UserReturnPoint: 8 }
+
+const C = LottoCategory
+
+/** The categories whose games draw a few times a day at most. */
+const lowFrequency: LottoCategory[] = [C.FuCai3D, C.P3P5, C.QiXingCai]
+
+const categoryNames: Partial<Record<LottoCategory, string>> = {
+  [C.ShiShiCai]: '时时彩',
+  [C.FenFenCai]: '分分彩',
+  [C.MiaoMiaoCai]: '秒秒彩',
+  [C.KENO]: 'KENO时时彩',
+  [C.KENO2]: 'KENO分分彩',
+  [C.VirtualCoin]: '虚拟币',
+  [C.TronHash]: '哈希彩',
+  [C.ElevenXFive]: '11选5',
+  [C.FenFenElevenXFive]: '分分11选5',
+  [C.KuaiKai]: 'PK10',
+  [C.FenFenKuaiKai]: '分分PK10',
+  [C.Kuai3]: '快3',
+  [C.FenFenKuai3]: '分分快3',
+  [C.KuaiLe10]: '快乐十分',
+  [C.FenFenKuaiLe10]: '分分快乐十分',
+  [C.Happy8]: '快乐8',
+  [C.FenFenHappy8]: '分分快乐8',
+  [C.Lucky28]: 'PC蛋蛋',
+  [C.FenFenLucky28]: '分分PC蛋蛋',
+  [C.FuCai3D]: '福彩3D',
+  [C.FenFenFuCai3D]: '分分3D',
+  [C.P3P5]: '排列三五',
+  [C.QiXingCai]: '七星彩',
+}
+
+const limits = {
+  DanTiaoProbability: 1,
+  HighFreqMaxPrizePerIssue: 400_000,
+  MaxPrizePerDanTiao: 30_000,
+  LowFreqMaxPrizePerIssue: 200_000,
+  LowFreqMaxPrizePerDanTiao: 20_000,
+  LongHuHeMaxPrizePerDanTiao: 50_000,
+}
+
+/** Prizes and their limits. */
+export const awards = (): Area => ({
+  player: {
+    'POST /api/JWLotteryGame/AwardInfo': () => ({
+      Categories: Object.entries(categoryNames).map(([key, Name]) => {
+        const category = Number(key) as LottoCategory
+        const isLow = lowFrequency.includes(category)
+        return {
+          ID: category,
+          Name,
+          Games: [...lotteries.values()]
+            .filter((game) => game.category === category && game.state !== 'offline')
+            .map(({ id, name }) => ({
+              ID: id,
+              Name: name,
+              MaxPrizePerIssue: isLow ? limits.LowFreqMaxPrizePerIssue : limits.HighFreqMaxPrizePerIssue,
+              MaxPrizePerDanTiao: isLow ? limits.LowFreqMaxPrizePerDanTiao : limits.MaxPrizePerDanTiao,
+            })),
+        }
+      }),
+      Externals: [],
+    }),
+
+    'POST /api/LotteryGame/AwardInfoDetail/:id': ({ path }) => {
+      const game = lotteries.get(Number(path.id))
+      if (!game) throw reply(404)
+      return { CategoryId: game.category, ...odds, Infos: betTypeInfos(game.category) }
+    },
+
+    'POST /api/HeplerCenter/GetPrizeLimit/': () => limits,
+  },
+})
