@@ -1,3 +1,4 @@
+import '@/core/compat'
 import { createApp } from 'vue'
 import { DeviceInfo } from '@/core/device'
 import { configureRest } from '@/core/rest'

@@ -7,15 +7,28 @@ const later = () => import('./frame/LaterPage.vue')
 
 /** Pages that open without a login. */
 const forVisitors: Pages = {
+  '/WeChatLogin': later,
+  '/CheckWeChatUserInfo': later,
+  '/WeChatRegister/:code': later,
+  '/PCQrCodeLogin/:code': later,
   '/Timeout': status,
   '/Offline': status,
   '/LinkFailure': status,
   '/ErrorMsg': status,
   '/IPRestricted': status,
+  '/ChatAnonymity': later,
+  '/Login': later,
+  '/Register/:code': later,
+  '/BindingWeChatResult': later,
 }
 
 /** Pages with the whole screen to themselves. */
 const fullScreen: Pages = {
+  '/Bet/:id': later,
+  '/ComboBet': later,
+  '/MultiBet/:type': later,
+  '/Chat': later,
+  '/DrawHistory/:id': later,
   '/DailyPayManagement': later,
   '/DailyRebateManagement': later,
   '/DailyRebateTGManagement': later,
@@ -28,10 +41,17 @@ const fullScreen: Pages = {
   '/MyDailyRebateSport': later,
   '/MyContract': later,
   '/MyContractExternalGame': later,
+  '/BetPlan': later,
+  '/BlockChainHash': later,
+  '/ExternalGameCardSubItem/:gameType': later,
+  '/ExternalGameFishSubItem/:gameType': later,
+  '/ExternalGameSlotSubItem/:gameType': later,
+  '/IFrame': later,
 }
 
 /** Pages above the bottom tabs. */
 const tabbed: Pages = {
+  '/': later,
   '/MyAccountCenter': later,
   '/CreatePlayer': later,
   '/RegisterLink': later,
@@ -44,6 +64,39 @@ const tabbed: Pages = {
   '/AccountSecurity': later,
   '/BonusWallet': later,
   '/WeChatBinding': later,
+  '/BankCard': later,
+  '/CreateBankCard': later,
+  '/CreateUSDTAddress/:currencyType': later,
+  '/BetRecord': later,
+  '/Deposit': later,
+  '/DepositQrcode': later,
+  '/ScheduleRecord': later,
+  '/CashFlowRecord': later,
+  '/ActiveAccount': later,
+  '/AccountPassword': later,
+  '/ExternalGameIndex': later,
+  '/ExternalGameTrans': later,
+  '/DrawLobby': later,
+  '/ProfitReport': later,
+  '/TeamProfitReport': later,
+  '/Annoncement': later,
+  '/TeamBetRecord': later,
+  '/TeamScheduleRecord': later,
+  '/Collection': later,
+  '/LinkCollections': later,
+  '/DrawLobbyCollection': later,
+  '/Activity': later,
+  '/OneDollarActivity': later,
+  '/RouletteActivity': later,
+  '/NewbieQuestActivity': later,
+  '/Coupon': later,
+  '/DailyInterestActivity': later,
+  '/FirstDepositByCategoryActivity': later,
+  '/DepositConsumeKENO2Activity/:id': later,
+  '/DailySigninRedPackActivity': later,
+  '/RedPacketSolitaire': later,
+  '/LionKingContest': later,
+  '/DepositAndWithdrawRecord': later,
 }
 
 const firstSegment = (path: string) => path.split('/')[1] || 'Home'

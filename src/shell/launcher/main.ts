@@ -1,3 +1,4 @@
+import '@/core/compat'
 import { launch } from './launcher'
 
 launch()
