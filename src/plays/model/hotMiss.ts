@@ -52,9 +52,10 @@ export function fillListHotMiss(...names: string[]) {
   return fillBoth(names, (_row, cell) => cell)
 }
 
-/** Rows that each read a list of their own. */
+/** Rows that each read a list of their own; the server has to send all of them. */
 export function fillRowListsHotMiss(...names: string[]): HotMissRule {
   return (rows, statistics) => {
+    if (!names.every((name) => statistics.hot?.[name]?.length)) return
     rows.forEach((row, r) => {
       fillListHotMiss(names[r] ?? '')([row], statistics)
     })

@@ -39,6 +39,16 @@ export function prizeRangeMultiWin(wins: (play: Play) => number): PrizeRule {
   return (play) => [play.lowPrize, times(play.topPrize, wins(play))]
 }
 
+/** For selections of which any can win together, up to a number of `wins`. */
+export function prizeRangeUpTo(wins: number) {
+  return prizeRangeMultiWin(({ count }) => Math.min(wins, count))
+}
+
+/** Rows are draw positions, and each can win once. */
+export const prizeRangePerRow = prizeRangeMultiWin(
+  ({ selectedNumbers }) => selectedNumbers.filter((row) => row.length).length,
+)
+
 export function prizeRangeScaled(wins: (play: Play) => readonly [least: number, most: number]): PrizeRule {
   return (play) => {
     const [least, most] = wins(play)

@@ -79,6 +79,13 @@ export function sameAward(award: string, values: string): BoardRow {
   return values.split(' ').map((value) => [value, award])
 }
 
+/** 大 小 单 双 and then the values themselves; the * in the award keys is Big, Small, Odd, Even or the value. */
+export function classesAndValues(award: string, first: number, last: number): BoardRow {
+  const classes = Object.entries({ 大: 'Big', 小: 'Small', 单: 'Odd', 双: 'Even' })
+  const values = numberRow(first, last).map((value) => [value, value] as const)
+  return [...classes, ...values].map(([value, key]) => [value, award.replace('*', key)])
+}
+
 /** The cells of one of the plays that a board spans. */
 export function cellsOf(betTypeId: string, cells: readonly Exclude<BoardCell, string>[]): BoardRow {
   return cells.map(([value, award, text]) => [value, award, text, betTypeId])
