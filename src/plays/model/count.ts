@@ -71,6 +71,11 @@ export function countByTable(table: readonly number[]): CountRule {
     selected.reduce((sum, row) => row.reduce((total, cell) => total + (table[cell.index] ?? 0), sum), 0)
 }
 
+/** In how many ways the stars of the play fit on the rows with a selection: so many bets can win together. */
+export function countRowChoices({ selectedNumbers, nStar }: Play) {
+  return combinations(selectedNumbers.filter((row) => row.length).length, nStar)
+}
+
 export function countTimes(factor: number | 'nStar', count: CountRule): CountRule {
   return (selected, play) => count(selected, play) * (factor === 'nStar' ? play.nStar : factor)
 }

@@ -1,16 +1,19 @@
 import {
+  combinations,
+  countArbitraryPositions,
   countByTable,
   countCombinations,
   countGroupCombinations,
   countProduct,
+  countRowChoices,
   countTimes,
 } from '../model/count'
 import { parseDigitEntries, parseGroupEntries } from '../model/entries'
 import { fillPositionHotMiss } from '../model/hotMiss'
 import type { PositionGroup } from '../model/positions'
-import { prizeRange } from '../model/prize'
-import { randomPickCells, randomPickPerRow } from '../model/randomPick'
-import { numberRow, type PlaySpecs, repeatRow } from '../model/spec'
+import { prizeRange, prizeRangeMultiWin } from '../model/prize'
+import { randomPickCells, randomPickPerRow, randomPickRows } from '../model/randomPick'
+import { numberRow, type PlaySpec, type PlaySpecs, repeatRow } from '../model/spec'
 
 export const digits = numberRow(0, 9)
 
@@ -146,5 +149,39 @@ export function twoStarPlays(group: PositionGroup): PlaySpecs {
       entry: parseGroupEntries(1),
       prize: prizeRange,
     },
+  }
+}
+
+/** 定位胆: every digit is a bet on its own position. */
+export function fixedPositionPlay(group: PositionGroup): PlaySpec {
+  return {
+    name: '定位胆',
+    ...positionRows(group, group.positions.length),
+    prize: prizeRangeMultiWin(countRowChoices),
+    pick: randomPickCells(),
+    hotMiss: fillPositionHotMiss(),
+  }
+}
+
+/** Digits at as many positions of the group as the play has stars, whichever these are. */
+export function anyPositionsPlay(name: string, group: PositionGroup): PlaySpec {
+  return {
+    name,
+    ...positionRows(group, group.positions.length),
+    count: countArbitraryPositions,
+    prize: prizeRangeMultiWin(countRowChoices),
+    costWeight: countRowChoices,
+    pick: randomPickRows(),
+  }
+}
+
+/** 不定位: the digits of a bet, as many as the play has stars, come out anywhere in the group. */
+export function anywherePlay(name: string, { positions }: PositionGroup, stars: number): PlaySpec {
+  return {
+    name,
+    ...digitRow,
+    count: countCombinations,
+    prize: prizeRangeMultiWin(({ count }) => Math.min(combinations(positions.length, stars), count)),
+    pick: randomPickCells(stars),
   }
 }
