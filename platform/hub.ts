@@ -86,6 +86,7 @@ export class Hub {
       }
       this.connections.add(connection)
       ws.on('message', (data) => this.receive(connection, data.toString()))
+      ws.on('error', () => ws.terminate())
       ws.on('close', () => this.connections.delete(connection))
     })
   }
@@ -135,7 +136,8 @@ export class Hub {
   private receive(connection: Connection, text: string) {
     for (const part of text.split(SEPARATOR)) {
       if (!part) continue
-      const message = JSON.parse(part)
+      const message = parse(part)
+      if (!message) return connection.close()
       if (!connection.greeted) {
         connection.greeted = true
         connection.send(frame({}))
@@ -167,6 +169,14 @@ export class Hub {
   private drop(id: string, connection: PollConnection) {
     this.polls.delete(id)
     this.connections.delete(connection)
+  }
+}
+
+function parse(text: string) {
+  try {
+    return JSON.parse(text)
+  } catch {
+    return undefined
   }
 }
 

@@ -1,13 +1,11 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import type { Duplex } from 'node:stream'
-import { makeControls } from './controls'
+import { makeControls } from './controlRoutes'
 import { readBody, reply, send, toResponse } from './http'
 import { World } from './world'
 
 const HUB_PATH = /^\/Hub(\/|\?|$)/i
 const CONTROL_PATH = /^\/platform\/(\w+)$/
-
-export type PlatformServer = ReturnType<typeof createPlatform>
 
 /** The stand-in as request and upgrade handlers that any HTTP server can hold. */
 export function createPlatform() {
@@ -34,8 +32,8 @@ export function createPlatform() {
   return {
     async handle(req: IncomingMessage, res: ServerResponse, next: () => void) {
       const url = new URL(req.url ?? '', 'http://platform')
-      if (HUB_PATH.test(url.pathname)) return world.hub.handle(req, res)
       try {
+        if (HUB_PATH.test(url.pathname)) return await world.hub.handle(req, res)
         const answered = await answer(req, url)
         if (!answered) return next()
         await send(res, toResponse(answered.value))

@@ -5,7 +5,7 @@ export const account = (): Area => ({
   open: {
     'POST /api/Merchant/GetMerchantCode': () => 'XL',
     'POST /api/Register/GetRegisterLinkCode': () => 'XINGLAN',
-    'POST /api/Register/GetDemoLink': ({ host }) => `http://${host}/#/Login`,
+    'POST /api/Register/GetDemoLink': ({ host }) => `http://${host}/`,
     'POST /api/Chat/HasExternalLink': () => ({ IsEnable: false }),
     'GET /api/Report/GetFinancialDelimitation': () => 7,
   },

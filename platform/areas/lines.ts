@@ -20,9 +20,9 @@ const LOGO_KEYS = [
 
 /** The same server is one line for each name it is reached by; seen from another machine it has one. */
 export function lineHosts(host: string) {
-  const [name = '', port] = host.split(':')
-  const names = LOCAL_NAMES.includes(name) ? LOCAL_NAMES : [name]
-  return names.map((each) => (port ? `${each}:${port}` : each))
+  const { hostname } = new URL(`http://${host}`)
+  if (!LOCAL_NAMES.includes(hostname)) return [host]
+  return LOCAL_NAMES.map((name) => host.replace(hostname, name))
 }
 
 /** Lines and their test, the app's version, and the pictures of the site itself. */
