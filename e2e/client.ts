@@ -1,0 +1,60 @@
+import { test as base, expect } from '@playwright/test'
+import { preview } from 'vite'
+import { platformControl } from '../platform/control'
+
+export { expect }
+
+interface TestFixtures {
+  platform: ReturnType<typeof platformControl>
+  /** Puts the login of a ready account on the device, as if the player had logged in before. */
+  signIn(userName: string): Promise<void>
+}
+
+/**
+ * Tests of the built client as a player meets it. Every worker serves it with a stand-in platform of its own,
+ * which starts afresh before each test; `platform` drives that one.
+ */
+export const test = base.extend<TestFixtures, { site: string }>({
+  site: [
+    // biome-ignore lint/correctness/noEmptyPattern: the runner reads the names of the fixtures here
+    async ({}, use) => {
+      const server = await preview({ preview: { port: 0, host: '127.0.0.1' }, logLevel: 'warn' })
+      const address = server.httpServer.address()
+      if (!address || typeof address === 'string') throw new Error('the preview server has no port')
+      await use(`http://127.0.0.1:${address.port}`)
+      await server.close()
+    },
+    { scope: 'worker' },
+  ],
+
+  baseURL: ({ site }, use) => use(`${site}/`),
+
+  platform: [
+    async ({ site }, use) => {
+      const control = platformControl(site)
+      await control.reset()
+      await use(control)
+    },
+    { auto: true },
+  ],
+
+  page: async ({ page }, use) => {
+    const errors: Error[] = []
+    page.on('pageerror', (error) => errors.push(error))
+    await use(page)
+    expect(errors).toEqual([])
+  },
+
+  signIn: ({ page, platform, site }, use) =>
+    use(async (userName) => {
+      const { Token, UserName, NickName } = await platform.signIn(userName)
+      await page.goto(`${site}/files.json`)
+      await page.evaluate((entries) => Object.assign(localStorage, entries), {
+        API_PROXY: site,
+        ACCESS_TOKEN: Token.access_token,
+        EXPIRES_TIME: String(Date.now() + Token.expires_in * 1000),
+        USER_NAME: UserName,
+        NICK_NAME: NickName,
+      })
+    }),
+})
