@@ -9,9 +9,9 @@ import {
   countTimes,
 } from '../model/count'
 import { parseDigitEntries, parseGroupEntries } from '../model/entries'
-import { fillPositionHotMiss } from '../model/hotMiss'
+import { fillPositionHotMiss, type HotMissRule } from '../model/hotMiss'
 import type { PositionGroup } from '../model/positions'
-import { prizeRange, prizeRangeMultiWin } from '../model/prize'
+import { prizeRange, prizeRangeMultiWin, prizeRangePerRow, prizeRangeUpTo } from '../model/prize'
 import { randomPickCells, randomPickPerRow, randomPickRows } from '../model/randomPick'
 import { numberRow, type PlaySpec, type PlaySpecs, repeatRow } from '../model/spec'
 
@@ -26,7 +26,11 @@ export function positionRows({ positions }: PositionGroup, stars: number) {
   }
 }
 
-export const digitRow = { rows: [digits], titles: ['SelectNum'], quick: 'common' }
+export function digitRows(...titles: string[]) {
+  return { rows: repeatRow(titles.length, digits), titles, quick: 'common' }
+}
+
+export const digitRow = digitRows('SelectNum')
 
 /** How many draws have each value; index 0 is the value 0. */
 function tally(draws: readonly number[][], place: (draw: number[]) => number) {
@@ -62,8 +66,9 @@ export function sumRow(group: 'twoStarSum' | 'threeStarSum', first: number, last
 /** Every pair of digits stands for two bets: either can be the double one. */
 export const countGroup3 = countTimes(2, countGroupCombinations(2))
 
-function directPlays(group: PositionGroup, stars: number): PlaySpecs {
+export function directPlays(group: PositionGroup, stars: 2 | 3 | 4 | 5): PlaySpecs {
   const { key, name, positions } = group
+  const isLong = stars === 4 || stars === 5
   return {
     [`NumberPositionMatchFor${key}Double`]: {
       name: `${name}直选复式`,
@@ -76,13 +81,14 @@ function directPlays(group: PositionGroup, stars: number): PlaySpecs {
     [`NumberPositionMatchFor${key}Single`]: {
       name: `${name}直选单式`,
       entry: parseDigitEntries,
+      compress: isLong ? stars : undefined,
       prize: prizeRange,
     },
   }
 }
 
-/** The three-star plays that every family of digits has. */
-export function threeStarPlays(group: PositionGroup): PlaySpecs {
+/** The three-star plays that every family of digits has; some have figures for the sums. */
+export function threeStarPlays(group: PositionGroup, sumHotMiss?: HotMissRule): PlaySpecs {
   const { key, name } = group
   return {
     ...directPlays(group, 3),
@@ -92,6 +98,7 @@ export function threeStarPlays(group: PositionGroup): PlaySpecs {
       count: countByTable(threeStarDirectSumCounts),
       prize: prizeRange,
       pick: randomPickCells(),
+      hotMiss: sumHotMiss,
     },
     [`NumberMatchFor${key}C3Double`]: {
       name: `${name}组选组三复式`,
@@ -157,7 +164,7 @@ export function fixedPositionPlay(group: PositionGroup): PlaySpec {
   return {
     name: '定位胆',
     ...positionRows(group, group.positions.length),
-    prize: prizeRangeMultiWin(countRowChoices),
+    prize: prizeRangePerRow,
     pick: randomPickCells(),
     hotMiss: fillPositionHotMiss(),
   }
@@ -181,7 +188,7 @@ export function anywherePlay(name: string, { positions }: PositionGroup, stars: 
     name,
     ...digitRow,
     count: countCombinations,
-    prize: prizeRangeMultiWin(({ count }) => Math.min(combinations(positions.length, stars), count)),
+    prize: prizeRangeUpTo(combinations(positions.length, stars)),
     pick: randomPickCells(stars),
   }
 }

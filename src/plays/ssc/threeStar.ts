@@ -1,39 +1,18 @@
-import { countByTable, countProduct, countSelected, countTimes } from '../model/count'
 import { type PositionGroup, sscPositions } from '../model/positions'
-import { prizeRange, prizeRangeAllAwards, prizeRangeOfCells } from '../model/prize'
-import { randomPickCells, randomPickPerRow } from '../model/randomPick'
-import { selectWithTotalLimit } from '../model/select'
+import { prizeRange, prizeRangeOfCells } from '../model/prize'
+import { randomPickCells } from '../model/randomPick'
 import type { PlaySpecs } from '../model/spec'
-import { digitRow, digits, positionRows, threeStarPlays, threeStarSpanCounts } from '../official/digitPlays'
+import { digitRow, threeStarPlays, threeStarSpanCounts } from '../official/digitPlays'
 import { atSeveralPositions } from './severalPositions'
+import { bankerPlay, combinationPlay, spanPlay } from './starPlays'
 
 function plays(group: PositionGroup): PlaySpecs {
   const { key, name } = group
   return {
     ...threeStarPlays(group),
-    [`CombinationFor${key}`]: {
-      name: `${name}直选组合`,
-      ...positionRows(group, 3),
-      count: countTimes('nStar', countProduct),
-      prize: prizeRangeAllAwards,
-      pick: randomPickPerRow,
-    },
-    [`NumberPositionMatchFor${key}Diff`]: {
-      name: `${name}直选跨度`,
-      ...digitRow,
-      count: countByTable(threeStarSpanCounts),
-      prize: prizeRange,
-      pick: randomPickCells(),
-    },
-    [`NumberMatchionFor${key}D1`]: {
-      name: `${name}组选包胆`,
-      rows: [digits],
-      titles: ['Match'],
-      count: countTimes(54, countSelected),
-      select: selectWithTotalLimit(1),
-      prize: prizeRange,
-      pick: randomPickCells(),
-    },
+    [`CombinationFor${key}`]: combinationPlay(group, 3),
+    [`NumberPositionMatchFor${key}Diff`]: spanPlay(group, threeStarSpanCounts),
+    [`NumberMatchionFor${key}D1`]: bankerPlay(group, 54),
     [`OtherFor${key}DigitInOneOfSum`]: {
       name: `${name}和值尾数`,
       ...digitRow,
