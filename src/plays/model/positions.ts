@@ -30,6 +30,7 @@ export const sscPositions = {
 
 /** The three digits of a FuCai3D draw: 百 1, 十 2, 个 3. */
 export const fuCai3DPositions = {
+  all: group('R1Star', '三星', 1, 2, 3),
   three: group('3Star', '三星', 1, 2, 3),
   frontTwo: group('F2Star', '前二', 1, 2),
   backTwo: group('L2Star', '后二', 2, 3),
@@ -37,7 +38,11 @@ export const fuCai3DPositions = {
 
 /** The five digits of a P3P5 draw; the three-star plays bet on the first three. */
 export const p3p5Positions = {
+  all: group('P5R1Star', '五星', 1, 2, 3, 4, 5),
   three: group('P53Star', '三星', 1, 2, 3),
   frontTwo: group('P5F2Star', '前二', 1, 2),
   backTwo: group('P5L2Star', '后二', 4, 5),
 }
+
+/** The digits of a QiXingCai draw that its plays bet on: 千 1, 百 2, 十 3, 个 4. */
+export const qiXingCaiPositions = group('F4Star', '四星', 1, 2, 3, 4)
