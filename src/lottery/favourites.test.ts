@@ -1,7 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { CollectionType } from '@/core/constants'
 import { postForm, postJSON } from '@/core/request'
-import { getCollection, resolveFavourites, saveCollection, type VRGame } from './favourites'
+import { getCollection, resolveFavourites, saveCollection } from './favourites'
+import type { VRGame } from './vrLottery'
 
 vi.mock('@/core/request', { spy: true })
 const get = vi.mocked(postForm)
@@ -34,7 +35,7 @@ test('a saved list is what is read next; an empty one deletes its kind', async (
 
   post.mockResolvedValueOnce(true)
   await saveCollection('anna', [], DRAW_LOBBY)
-  expect(post).toHaveBeenLastCalledWith('/api/Collection/DeleteCollection', { Type: 8 })
+  expect(post).toHaveBeenLastCalledWith('/api/Collection/DeleteCollection', { Type: 8 }, expect.anything())
   expect(await getCollection('anna', DRAW_LOBBY)).toEqual([])
   expect(await getCollection('anna', GAME_MOBILE)).toEqual(['lottery-k3_4'])
 })
@@ -47,9 +48,9 @@ test('a list that the server did not keep fails the save', async () => {
 })
 
 test('keys lead to their games; the code of a VR game may look like the end of its key', () => {
-  const vr = { GameCode: 'V_VR_1', GameName: 'VR赛车', GameType: 27, IsDisplay: true, IconFilePath: '' }
+  const vr = { GameCode: 'V_VR_1', GameName: 'VR赛车' } as VRGame
   const list = ['lottery-vr_V_VR_1_VR', 'lottery-ssc_60', 'lottery-pk10_9', 'lottery-vr_gone_VR']
-  const resolved = resolveFavourites(list, [{ 60: { Name: '重庆时时彩' } }], [vr satisfies VRGame])
+  const resolved = resolveFavourites(list, [{ 60: { Name: '重庆时时彩' } }], [vr])
   expect(resolved).toMatchObject([
     { Id: 'V_VR_1', Class: 'lottery-vr', Type: 'VR', GameName: 'VR赛车' },
     { Id: '60', Class: 'lottery-ssc', Type: '', Name: '重庆时时彩' },

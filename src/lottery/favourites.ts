@@ -3,6 +3,7 @@ import { postForm, postJSON } from '@/core/request'
 import { AppStorage } from '@/core/storage'
 import type { LotteryGameData } from '@/core/store/lottoinfo'
 import type { GameMap } from './catalogue'
+import type { VRGame } from './vrLottery'
 
 const { local, keys } = AppStorage
 const HOUR = 3_600_000
@@ -42,9 +43,14 @@ export async function saveCollection(
   type: CollectionType = CollectionType.GAME,
 ) {
   if (!userName) return
+  const own = { ownFailure: true }
   const saved = list.length
-    ? await postJSON<CollectionRecord | null>('/api/Collection/SetCollection', { DataList: list, Type: type })
-    : await postJSON<unknown>('/api/Collection/DeleteCollection', { Type: type })
+    ? await postJSON<CollectionRecord | null>(
+        '/api/Collection/SetCollection',
+        { DataList: list, Type: type },
+        own,
+      )
+    : await postJSON<unknown>('/api/Collection/DeleteCollection', { Type: type }, own)
   if (!saved) throw new Error('the favourites were not saved')
 
   const records = local.get<CollectionRecord[]>(cacheKey(userName))
@@ -69,15 +75,6 @@ export function lotteryKey(itemClass: string, id: number) {
 
 export function vrKey(gameCode: string) {
   return `lottery-vr_${gameCode}_VR`
-}
-
-/** A VR lottery as its platform lists it. */
-export interface VRGame {
-  GameCode: string
-  GameName: string
-  GameType: number
-  IsDisplay: boolean
-  IconFilePath: string
 }
 
 /** A favourite with what is known of its game. */

@@ -1,15 +1,26 @@
 import { postJSON } from '@/core/request'
 import type { GameMap } from './catalogue'
-import { type GameInfoRecord, LotteryGameInfo } from './issues'
+import { type GameInfoRecord, type IssueRecord, LotteryGameInfo } from './issues'
+
+/** One drawn issue, pushed to everybody in the group of its game. */
+export interface WinningNumberPush extends IssueRecord {
+  LotteryID: number
+  SequenceNumber?: number
+  Date?: string
+}
+
+declare module '@/core/hub/adapters' {
+  interface HubPushes {
+    ReceiveWinningNumber: WinningNumberPush
+  }
+}
 
 interface InfoOptions {
   gameIds: number[]
   state?: boolean
-  lastIssue?: boolean
   lastDrawIssue?: boolean
   /** Works out the current issue and its countdown. */
   countdown?: boolean
-  selectCount?: number
   oldIssues?: number
 }
 
@@ -23,10 +34,8 @@ export async function loadLotteryGameInfo(onBatch: (batch: GameInfos) => void, o
     const reply = await postJSON<GameMap<GameInfoRecord>>('/api/LotteryGame/Info', {
       GameIdList: missing,
       State: options.state,
-      LastIssue: options.lastIssue,
       LastDrawIssue: options.lastDrawIssue,
       Countdown: options.countdown,
-      SelectCount: options.selectCount,
       OldIssues: options.oldIssues,
     })
     const batch: GameInfos = {}

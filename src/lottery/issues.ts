@@ -24,8 +24,8 @@ export class LotteryIssue {
   }
 }
 
-/** Whether `serial` stands at or before `other`; a serial without leading digits stands nowhere. */
-function isUpTo(serial: string, other: string) {
+/** Whether `serial` stands at or before `other`; one without leading digits stands nowhere. */
+export function isUpTo(serial: string, other: string) {
   return parseInt(serial, 10) <= parseInt(other, 10)
 }
 
@@ -101,7 +101,7 @@ export interface GameInfoRecord {
   IsOfficialOffline?: boolean
   IsMiaoMiao?: boolean
   DailyIssueCount?: number
-  LastIssue?: IssueRecord | IssueRecord[] | null
+  LastIssue?: IssueRecord | null
   CurrentIssue?: IssueRecord | null
   RecentIssues?: IssueRecord[] | null
   OldIssues?: IssueRecord[] | null
@@ -117,7 +117,8 @@ export class LotteryGameInfo implements IssueState {
   isOfficialOffline: boolean
   isMiaoMiao: boolean
   dailyIssueCount: number
-  lastIssue: LotteryIssue | LotteryIssue[]
+  /** The last one drawn. */
+  lastIssue: LotteryIssue
   currentIssue: LotteryIssue | null
   recentIssues: LotteryIssue[]
   oldIssues: LotteryIssue[]
@@ -133,9 +134,7 @@ export class LotteryGameInfo implements IssueState {
     this.isOfficialOffline = record.IsOfficialOffline ?? false
     this.isMiaoMiao = record.IsMiaoMiao ?? false
     this.dailyIssueCount = record.DailyIssueCount ?? 0
-    this.lastIssue = Array.isArray(record.LastIssue)
-      ? toIssues(record.LastIssue)
-      : new LotteryIssue(record.LastIssue)
+    this.lastIssue = new LotteryIssue(record.LastIssue)
     this.currentIssue = record.CurrentIssue ? new LotteryIssue(record.CurrentIssue) : null
     this.recentIssues = toIssues(record.RecentIssues)
     this.oldIssues = toIssues(record.OldIssues)
@@ -164,11 +163,10 @@ export class LotteryGameInfo implements IssueState {
     Object.assign(this, resolveIssueState({ clientTimestamp, serverTimestamp, closeIssue, issues }))
   }
 
-  /** Takes over a drawn number; a push for an older issue leaves the last one as it is. */
+  /** Takes over a drawn number; the last issue stays when it is newer. */
   setWinningNumber(serialNumber: string, winningNumber: string) {
     const issue = this.issues.find((known) => known.serialNumber === serialNumber)
     if (issue) issue.winningNumber = winningNumber
-    if (Array.isArray(this.lastIssue)) return
     if (parseInt(serialNumber, 10) < parseInt(this.lastIssue.serialNumber, 10)) return
     this.lastIssue = issue ?? new LotteryIssue({ SerialNumber: serialNumber, WinningNumber: winningNumber })
   }
