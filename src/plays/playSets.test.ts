@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest'
 import { LottoCategory } from '@/core/constants'
-import { loadPlaySet } from './playSets'
+import { loadPlaySet, playFamily } from './playSets'
 
 describe('official play sets', () => {
   it.each([
@@ -20,4 +20,16 @@ describe('official play sets', () => {
     expect(sets[0]?.betTypeInfos).toBe(infos[0])
     expect(sets[1]?.betTypeInfos).toBe(infos[1])
   })
+})
+
+it.each([
+  ['TronHash', 'input', undefined],
+  ['MiaoMiaoCai', 'input', 'ShiShiCai'],
+  ['MiaoMiaoCai', 'exclude', undefined],
+  ['MiaoMiaoKuai3', 'luzhu', undefined],
+  ['KENO3D', 'exclude', 'FuCai3D'],
+  ['KENO3D', 'input', undefined],
+  ['Predict', 'official', undefined],
+] as const)('%s games have %s plays of %s', (category, kind, family) => {
+  expect(playFamily(kind, LottoCategory[category])).toBe(family)
 })

@@ -1,15 +1,25 @@
 import { LottoCategory } from '@/core/constants'
+import type { ExcludePlay } from './model/excludePlay'
+import type { InputPlay } from './model/inputPlay'
+import type { Play } from './model/play'
 import type { PlaySet, PlaySetClass } from './model/playSet'
 import type { BetTypeInfos } from './model/types'
 
-type Load = () => Promise<PlaySetClass>
-
-/** The play sets of a lottery family; each is loaded when a game of the family is opened. */
-interface PlayFamily {
-  official: Load
+/** The kinds of play that a bet page offers, each in a tab of its own. */
+interface Plays {
+  official: Play
+  /** Credit boards with a stake on every cell. */
+  input: InputPlay
+  /** Number filters. */
+  exclude: ExcludePlay
+  /** Bets beside the road maps. */
+  luzhu: Play
 }
 
-export type PlayKind = keyof PlayFamily
+export type PlayKind = keyof Plays
+
+/** The play sets of a lottery family; each is loaded when a game of the family is opened. */
+type PlayFamily = { [Kind in PlayKind]?: () => Promise<PlaySetClass<Plays[Kind]>> }
 
 const families = {
   ShiShiCai: { official: async () => (await import('./ssc')).ShiShiCai },
@@ -56,14 +66,33 @@ const familyOf: Partial<Record<number, keyof typeof families>> = {
   [LottoCategory.FenFenLucky28]: 'Lucky28',
 }
 
-/** A game's plays for one kind of bet, null when its category has none. Every call gives a set of its own. */
-export async function loadPlaySet(
-  kind: PlayKind,
+const instantDraws: readonly PlayKind[] = ['official', 'input']
+
+/** What the games of a category offer where it isn't all that their family has. */
+const kindsOf: Partial<Record<number, readonly PlayKind[]>> = {
+  [LottoCategory.MiaoMiaoCai]: instantDraws,
+  [LottoCategory.MiaoMiaoElevenXFive]: instantDraws,
+  [LottoCategory.MiaoMiaoKuaiKai]: instantDraws,
+  [LottoCategory.MiaoMiaoKuai3]: instantDraws,
+  [LottoCategory.KENO3D]: ['official', 'exclude'],
+  [LottoCategory.TronHash]: ['official'],
+}
+
+/** The family whose plays of a kind a category's games have. */
+export function playFamily(kind: PlayKind, category: number) {
+  return kindsOf[category]?.includes(kind) === false ? undefined : familyOf[category]
+}
+
+/** A game's plays of one kind, null when it has none. Every call gives a set of its own. */
+export async function loadPlaySet<Kind extends PlayKind>(
+  kind: Kind,
   category: number,
   betTypeInfos: BetTypeInfos,
-): Promise<PlaySet | null> {
-  const family = familyOf[category]
-  if (!family) return null
-  const FamilySet = await families[family][kind]()
+): Promise<PlaySet<Plays[Kind]> | null> {
+  const family = playFamily(kind, category)
+  const sets: PlayFamily = family ? families[family] : {}
+  const load = sets[kind]
+  if (!load) return null
+  const FamilySet = await load()
   return new FamilySet(betTypeInfos)
 }

@@ -1,12 +1,12 @@
 import { markRaw } from 'vue'
 import { LottoCategory } from '@/core/constants'
-import { createBoard, joinNumbers } from './board'
+import { codeOfCell, createBoard, joinNumbers } from './board'
 import { compressNumberText } from './compress'
 import { combinations, countSelected } from './count'
 import { crc16 } from './crc16'
 import type { Entries } from './entries'
 import type { HotMiss } from './hotMiss'
-import { calculateAwardPrize, earnRange, highestAward, isDantiao, prizeTimes } from './prize'
+import { earnRange, highestAward, isDantiao, priceAwards, prizeTimes } from './prize'
 import { randomPositions } from './randomPick'
 import { toggle } from './select'
 import type { PlaySpec } from './spec'
@@ -143,8 +143,7 @@ export class Play {
   }
 
   calculatePrize(setting: PrizeSetting) {
-    for (const award of this.awards) award.prize = calculateAwardPrize(award, setting)
-    const prizes = this.awards.map((award) => award.prize)
+    const prizes = priceAwards(this.awards, setting)
     this.topPrize = Math.max(0, ...prizes)
     this.lowPrize = Math.min(this.topPrize, ...prizes)
   }
@@ -247,7 +246,7 @@ export class Play {
     if (this.count <= 0) return []
     if (this.isSplitTicket) {
       return this.selectedNumbers.flat().flatMap((cell) => {
-        const code = this.codes.find((one) => !cell.betTypeId || one.betTypeId === cell.betTypeId)
+        const code = codeOfCell(this.codes, cell)
         return code
           ? { ...ticketOf(code), number: cell.value, count: 1, topPrize: cell.award?.prize ?? 0 }
           : []

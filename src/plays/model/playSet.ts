@@ -1,6 +1,6 @@
 import { Play } from './play'
 import { mergeAwards } from './prize'
-import type { PlaySpecs } from './spec'
+import type { PlaySpec } from './spec'
 import type {
   BetTypeConfig,
   BetTypeInfos,
@@ -26,31 +26,40 @@ export interface PlaySet<P = Play> {
 
 export type PlaySetClass<P = Play> = new (betTypeInfos: BetTypeInfos) => PlaySet<P>
 
-interface PlayFamily {
+export interface PlayFamily<Spec> {
   readonly name: string
   readonly config: BetTypeConfig
   readonly betTypeDatas: BetTypeTable
-  readonly texts?: BetTypeTextTable
-  readonly plays: PlaySpecs
+  readonly plays: Readonly<Record<string, Spec>>
 }
 
-/** The official plays of a family, each from its row. */
-export function definePlaySet({ name, config, betTypeDatas, texts, plays }: PlayFamily): PlaySetClass {
-  const classes: Record<string, PlayClass<Play>> = {}
-  for (const [key, spec] of Object.entries(plays)) {
-    classes[key] = class extends Play {
-      constructor(leaf: BetTypeMenuNode, codes: readonly PlayCode[]) {
-        super(spec, leaf, codes, config, texts?.[key])
-      }
-    }
-  }
-  return class implements PlaySet {
+/** The set of a family's plays of one kind, each with a class made from its row. */
+export function playSetClass<Spec, P>(
+  { name, config, betTypeDatas, plays }: PlayFamily<Spec>,
+  playClass: (spec: Spec, key: string) => PlayClass<P>,
+): PlaySetClass<P> {
+  const classes: Record<string, PlayClass<P>> = {}
+  for (const [key, spec] of Object.entries(plays)) classes[key] = playClass(spec, key)
+  return class implements PlaySet<P> {
     readonly name = name
     readonly menu = config.menu
     readonly betTypeDatas = betTypeDatas
     readonly plays = classes
     constructor(readonly betTypeInfos: BetTypeInfos) {}
   }
+}
+
+/** Plays on a board or with typed entries: the official ones. */
+export function definePlaySet({ texts, ...family }: PlayFamily<PlaySpec> & { texts?: BetTypeTextTable }) {
+  return playSetClass(
+    family,
+    (spec, key) =>
+      class extends Play {
+        constructor(leaf: BetTypeMenuNode, codes: readonly PlayCode[]) {
+          super(spec, leaf, codes, family.config, texts?.[key])
+        }
+      },
+  )
 }
 
 /** The codes a leaf bets on, without those that the server doesn't know for the game. */

@@ -29,6 +29,14 @@ export function calculateAwardPrize(award: Chance, { floorOdds, userReturnPoint,
   return cutDown(((percent * award.probDeno) / award.probNume / 100) * unit)
 }
 
+/** Sets the prize of every award and gives them all. */
+export function priceAwards(awards: readonly Award[], setting: PrizeSetting) {
+  return awards.map((award) => {
+    award.prize = calculateAwardPrize(award, setting)
+    return award.prize
+  })
+}
+
 /** The least and the most that a selection can win in one draw, for each time the stake is doubled up. */
 export type PrizeRule = (play: Play) => readonly [low: number, top: number]
 
