@@ -1,17 +1,40 @@
-import { countCombinations, countDantuo, countDistinctPicks } from '../model/count'
+import { GetLowerChineseString } from '@/core/chineseNumeral'
+import { combinations, countCombinations, countDantuo, countDistinctPicks } from '../model/count'
 import { parseSpacedEntries } from '../model/entries'
 import { fillMergedPositionHotMiss, fillPositionHotMiss } from '../model/hotMiss'
+import type { Play } from '../model/play'
 import { definePlaySet } from '../model/playSet'
-import { prizeRange } from '../model/prize'
+import { type PositionGroup, sscPositions } from '../model/positions'
+import {
+  prizeRange,
+  prizeRangeDistinctPositions,
+  prizeRangeMultiWin,
+  prizeRangeOfCells,
+  prizeRangeScaled,
+  prizeRangeUpTo,
+} from '../model/prize'
 import { randomPickCells, randomPickDistinctColumns, randomPickSplit } from '../model/randomPick'
 import { selectDantuo } from '../model/select'
-import { numberRow, type PlaySpecs, repeatRow } from '../model/spec'
+import { classesAndValues, numberRow, type PlaySpec, type PlaySpecs, repeatRow } from '../model/spec'
+import type { Selection } from '../model/types'
 import { betTypeDataElevenXFive } from '../tables/elevenXFive'
 import { configElevenXFive } from '../tables/menus/elevenXFive'
 
 const numbers = numberRow(1, 11, 2)
 
+/** How many of the eleven numbers a draw has. */
+const drawn = 5
+
 const numberBoard = { rows: [numbers], titles: ['SelectNum'], quick: 'common', join: ' ' } as const
+
+function positionBoard(stars: number) {
+  return {
+    rows: repeatRow(stars, numbers),
+    titles: numberRow(1, stars).map((position) => `Pos${position}`),
+    quick: 'common',
+    join: ' ',
+  } as const
+}
 
 const dantuoBoard = {
   rows: [numbers, numbers],
@@ -31,10 +54,7 @@ function frontPlays(stars: 2 | 3): PlaySpecs {
   return {
     [`NumberPositionMatchFor${key}Double`]: {
       name: `${name}直选复式`,
-      rows: repeatRow(stars, numbers),
-      titles: ['Pos1', 'Pos2', 'Pos3'].slice(0, stars),
-      quick: 'common',
-      join: ' ',
+      ...positionBoard(stars),
       count: countDistinctPicks,
       prize: prizeRange,
       pick: randomPickDistinctColumns(),
@@ -67,9 +87,206 @@ function frontPlays(stars: 2 | 3): PlaySpecs {
   }
 }
 
+const positionPlay: PlaySpec = {
+  name: '定位胆',
+  ...positionBoard(5),
+  prize: prizeRangeDistinctPositions,
+  pick: randomPickCells(),
+}
+
+const otherPlays: PlaySpecs = {
+  NumberPositionMatchFor5Star: { ...positionPlay, hotMiss: fillPositionHotMiss() },
+  NumberPositionMatchForR1Star: { ...positionPlay, ...positionBoard(3) },
+  ArbitraryPositionForF3StarD1: {
+    name: '前三不定位',
+    ...numberBoard,
+    prize: prizeRangeUpTo(3),
+    pick: randomPickCells(),
+    hotMiss: fillMergedPositionHotMiss(3),
+  },
+  OddEven: {
+    name: '定单双',
+    rows: [
+      [
+        ['5单0双', 'QuintupleOdd'],
+        ['4单1双', 'QuadrupleOdd'],
+        ['3单2双', 'TripleOdd'],
+        ['2单3双', 'TwiceOdd'],
+        ['1单4双', 'OnceOdd'],
+        ['0单5双', 'ZeroOdd'],
+      ],
+    ],
+    join: ',',
+    prize: prizeRangeOfCells,
+    pick: randomPickCells(),
+  },
+  SelectMedian: {
+    name: '猜中位',
+    rows: [
+      [
+        ['03', 'SelectMedian39'],
+        ['04', 'SelectMedian48'],
+        ['05', 'SelectMedian57'],
+        ['06', 'SelectMedian6'],
+        ['07', 'SelectMedian57'],
+        ['08', 'SelectMedian48'],
+        ['09', 'SelectMedian39'],
+      ],
+    ],
+    titles: ['Med'],
+    quick: 'common',
+    join: ',',
+    prize: prizeRangeOfCells,
+    pick: randomPickCells(),
+  },
+}
+
+/** On a board without 胆 all picked numbers are 拖. */
+function dantuoSizes(selected: Selection) {
+  const [tuo = [], dan = []] = [...selected].reverse()
+  return [dan.length, tuo.length] as const
+}
+
+/** How many bets win when every 胆 is drawn, and 拖 for the rest of the draw. */
+function winsOfBestDraw({ selectedNumbers, nStar, count }: Play) {
+  const [dan, tuo] = dantuoSizes(selectedNumbers)
+  const drawnTuo = Math.max(0, drawn - dan)
+  return nStar > drawn
+    ? combinations(tuo - drawnTuo, nStar - dan - drawnTuo)
+    : Math.min(combinations(drawnTuo, nStar - dan), count)
+}
+
+/** How many bets win when no 胆 is drawn; with few 拖 the page promises one win only. */
+function winsOfWorstDraw({ selectedNumbers, nStar }: Play) {
+  const [dan, tuo] = dantuoSizes(selectedNumbers)
+  return (tuo > drawn + 2 && combinations(tuo - drawn, nStar - dan - drawn)) || 1
+}
+
+/** The plays on numbers drawn anywhere: all of up to five picked ones, or the whole draw among more. */
+function anyPickPlays(stars: number): PlaySpecs {
+  const name = `${GetLowerChineseString(stars)}中${GetLowerChineseString(Math.min(stars, drawn))}`
+  const hotMiss = fillMergedPositionHotMiss(drawn)
+  return {
+    [`CustomizedPositionD${stars}Double`]: {
+      name: `任选${name}复式`,
+      ...numberBoard,
+      nStar: stars,
+      count: countCombinations,
+      prize: prizeRangeMultiWin(winsOfBestDraw),
+      pick: randomPickCells(stars),
+      hotMiss,
+    },
+    [`CustomizedPositionD${stars}Single`]: {
+      name: `任选${name}单式`,
+      nStar: stars,
+      entry: parseSpacedEntries(11, true),
+    },
+    ...(stars > 1 && {
+      [`CustomizedPositionDantuoD${stars}`]: {
+        name: `任选胆拖${name}`,
+        ...dantuoBoard,
+        prize: prizeRangeScaled((play) => [winsOfWorstDraw(play), winsOfBestDraw(play)]),
+        hotMiss,
+      },
+    }),
+  }
+}
+
+/** The plays on figures of a group of positions. Classes and values overlap, so the page names no prize for them. */
+function figurePlays({ key, name, positions }: PositionGroup): PlaySpecs {
+  const stars = positions.length
+  const lowestSum = (stars * (stars + 1)) / 2
+  const figures = (award: string, first: number, last: number) =>
+    ({
+      rows: [classesAndValues(`${award}*For${key}`, first, last)],
+      join: ',',
+      pick: randomPickCells(),
+    }) as const
+  return {
+    ...(stars < 4 && {
+      [`HeZhiFor${key}`]: { name: `${name}和值`, ...figures('HeZhi', lowestSum, stars * 12 - lowestSum) },
+    }),
+    ...(stars % 2 && {
+      [`KuaDuFor${key}`]: { name: `${name}跨度`, ...figures('KuaDu', stars - 1, 10) },
+    }),
+    ...(stars === 3 && {
+      [`PaiDianFor${key}`]: { name: `${name}牌点`, ...figures('PaiDian', 1, 10) },
+    }),
+    [`LongHuFor${key}`]: {
+      name: `${name}龙虎斗`,
+      rows: [
+        [
+          ['龙', `LongFor${key}`],
+          ['虎', `HuFor${key}`],
+        ],
+      ],
+      join: ',',
+      prize: prizeRangeOfCells,
+      pick: randomPickCells(),
+    },
+  }
+}
+
+const guessBoard = { rows: [numbers], quick: 'common', join: ',', pick: randomPickCells() } as const
+
+const wholeDrawPlays: PlaySpecs = {
+  GuessMatchNumber: { name: '猜必出号码', ...guessBoard, prize: prizeRangeUpTo(drawn) },
+  GuessNotMatchNumber: { name: '猜不出号码', ...guessBoard, prize: prizeRangeUpTo(11 - drawn) },
+  NiuNiu: {
+    name: '牛牛',
+    rows: [
+      [
+        ['牛牛', 'NiuNiu0'],
+        ['无牛', 'NiuNiuNoNiu'],
+        ['牛1', 'NiuNiu1'],
+        ['牛2', 'NiuNiu2'],
+        ['牛3', 'NiuNiu3'],
+        ['牛4', 'NiuNiu4'],
+      ],
+      [
+        ['牛5', 'NiuNiu5'],
+        ['牛6', 'NiuNiu6'],
+        ['牛7', 'NiuNiu7'],
+        ['牛8', 'NiuNiu8'],
+        ['牛9', 'NiuNiu9'],
+      ],
+    ],
+    join: ',',
+    ticketPerCell: true,
+    prize: prizeRangeOfCells,
+    pick: randomPickCells(),
+  },
+  NiuNiuTwoSide: {
+    name: '牛牛双面',
+    rows: [
+      [
+        ['牛大', 'NiuNiuBig'],
+        ['牛小', 'NiuNiuSmall'],
+        ['牛单', 'NiuNiuOdd'],
+        ['牛双', 'NiuNiuEven'],
+      ],
+    ],
+    join: ',',
+    ticketPerCell: true,
+    prize: prizeRangeOfCells,
+    pick: randomPickCells(),
+  },
+}
+
+const { five, frontFour, backFour, frontThree, middleThree, backThree, frontTwo, backTwo } = sscPositions
+const groups = [frontFour, backFour, frontThree, middleThree, backThree, frontTwo, backTwo]
+
 export const ElevenXFive = definePlaySet({
   name: 'ElevenXFive',
   config: configElevenXFive,
   betTypeDatas: betTypeDataElevenXFive,
-  plays: { ...frontPlays(3), ...frontPlays(2) },
+  plays: Object.assign(
+    {},
+    frontPlays(3),
+    frontPlays(2),
+    otherPlays,
+    ...[1, 2, 3, 4, 5, 6, 7, 8].map(anyPickPlays),
+    ...[{ ...five, name: '全五' }, ...groups].map(figurePlays),
+    wholeDrawPlays,
+  ),
 })

@@ -1,10 +1,75 @@
+import { countCombinations } from '../model/count'
 import { definePlaySet } from '../model/playSet'
+import { prizeRangeOfCells } from '../model/prize'
+import { selectWithTotalLimit } from '../model/select'
+import { numberRow, type PlaySpec, type PlaySpecs } from '../model/spec'
 import { betTypeDataHappy8 } from '../tables/happy8'
 import { configHappy8 } from '../tables/menus/happy8'
+
+/** Up to eight numbers from 01 to 80, as many to a bet as the play has stars. */
+function anyPick(name: string): PlaySpec {
+  return {
+    name,
+    rows: [numberRow(1, 40, 2), numberRow(41, 80, 2)],
+    titles: ['Up', 'Down'],
+    join: ',',
+    count: countCombinations,
+    select: selectWithTotalLimit(8),
+  }
+}
+
+const plays: PlaySpecs = {
+  CustomizedNumber7: anyPick('任选7'),
+  CustomizedNumber6: anyPick('任选6'),
+  CustomizedNumber5: anyPick('任选5'),
+  CustomizedNumber4: anyPick('任选4'),
+  CustomizedNumber3: anyPick('任选3'),
+  CustomizedNumber2: anyPick('任选2'),
+  CustomizedNumber1: anyPick('任选1'),
+  UpOrDownBoard: {
+    name: '上下盘',
+    rows: [
+      [
+        ['上', 'UpBoard'],
+        ['中', 'UpDownDrawBaord'],
+        ['下', 'DownBoard'],
+      ],
+    ],
+    titles: ['UpDown'],
+    join: ',',
+    prize: prizeRangeOfCells,
+  },
+  OddOrEvenBoard: {
+    name: '奇偶盘',
+    rows: [
+      [
+        ['奇', 'OddBoard'],
+        ['和', 'OddEvenDrawBoard'],
+        ['偶', 'EvenBoard'],
+      ],
+    ],
+    titles: ['OddEven'],
+    join: ',',
+    prize: prizeRangeOfCells,
+  },
+  BigSmallOddEven: {
+    name: '和值组合大小单双',
+    rows: [
+      [
+        ['大单', 'BigOdd'],
+        ['大双', 'BigEven'],
+        ['小单', 'SmallOdd'],
+        ['小双', 'SmallEven'],
+      ],
+    ],
+    titles: ['BigSmallOddEven'],
+    join: ',',
+  },
+}
 
 export const Happy8 = definePlaySet({
   name: 'Happy8',
   config: configHappy8,
   betTypeDatas: betTypeDataHappy8,
-  plays: {},
+  plays,
 })
