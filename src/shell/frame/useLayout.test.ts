@@ -1,0 +1,27 @@
+import { expect, test, vi } from 'vitest'
+import { hasBackButton, resizeContent } from './useLayout'
+
+/** A page whose bars have the heights of their labels. */
+function draw(html: string) {
+  vi.spyOn(HTMLElement.prototype, 'offsetHeight', 'get').mockImplementation(function height(
+    this: HTMLElement,
+  ) {
+    return Number(this.dataset.height)
+  })
+  document.body.innerHTML = html
+  resizeContent()
+  return new Promise(requestAnimationFrame)
+}
+
+const styleOf = (selector: string) => document.querySelector<HTMLElement>(selector)?.style
+
+test('bars of one edge stand behind one another and the content keeps clear of them all', async () => {
+  await draw(`<div class="contentwrap">
+    <i class="fixtop" data-height="48" id="topHeaderBackButton"></i><i class="fixtop second" data-height="44"></i>
+    <main class="autocontent"></main><div class="autoPaddingbottom"></div>
+    <i class="fixbottom" data-height="56"></i></div>`)
+  expect(styleOf('.second')?.top).toBe('48px')
+  expect(styleOf('.autocontent')?.cssText).toBe('padding-top: 92px; padding-bottom: 56px;')
+  expect(styleOf('.autoPaddingbottom')?.paddingBottom).toBe('56px')
+  expect(hasBackButton.value).toBe(true)
+})

@@ -1,0 +1,92 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { DeviceInfo } from '@/core/device'
+import { refreshTo } from '@/core/line'
+import { AppStorage } from '@/core/storage'
+import { createAppRouter } from './router'
+
+vi.mock('@/core/line', async (original) => ({ ...(await original<object>()), refreshTo: vi.fn() }))
+
+const { local, keys } = AppStorage
+const HOUR = 3_600_000
+
+const logIn = () => local.set(keys.ACCESS_TOKEN, 'token', Date.now() + HOUR)
+const viewed = (page: string) => local.set(keys.LAST_VIEWED_PAGE, page, Date.now() + HOUR)
+
+/** Where the player ends up who starts the client at a route. */
+async function start(route: string) {
+  const router = createAppRouter()
+  await router.push(route)
+  return router
+}
+
+const fullPath = async (route: string) => (await start(route)).currentRoute.value.fullPath
+
+beforeEach(() => {
+  localStorage.clear()
+  window.location.hash = ''
+  vi.mocked(refreshTo).mockClear()
+  DeviceInfo.isWeChat = false
+})
+
+test.each([
+  ['/Bet/12', '/Timeout'],
+  ['/Login', '/Login'],
+  ['/Register/abc', '/Register/abc'],
+  ['/?pwa', '/Login'],
+])('a visitor who goes to %s ends on %s', async (target, end) => {
+  expect(await fullPath(target)).toBe(end)
+})
+
+test('a visitor who starts at home is sent back to the line test', async () => {
+  await start('/')
+  expect(refreshTo).toBeCalledWith('/speedtest')
+})
+
+test('a visitor in WeChat logs in through WeChat', async () => {
+  DeviceInfo.isWeChat = true
+  expect(await fullPath('/Bet/12')).toBe('/WeChatLogin')
+})
+
+test('going to the login ends the present one', async () => {
+  logIn()
+  await start('/Login')
+  expect(local.get(keys.ACCESS_TOKEN)).toBeNull()
+})
+
+test.each([
+  ['/', '/Bet/12', undefined, '/Bet/12'],
+  ['/', '/Chat', 5, '/Chat?chatRoomId=5'],
+  ['/', '/Bet/12', 5, '/Bet/12'],
+  ['/', undefined, undefined, '/'],
+  // a link that was opened on purpose is followed
+  ['/PCQrCodeLogin/x1', '/Bet/12', undefined, '/PCQrCodeLogin/x1'],
+  ['/?wechat=defaultPwd', '/Bet/12', undefined, '/?wechat=defaultPwd'],
+])(
+  'a player who starts at %s, with %s and room %s viewed last, ends on %s',
+  async (target, page, room, end) => {
+    logIn()
+    if (page) viewed(page)
+    if (room) local.set(keys.LAST_CHATROOMID, room)
+    const router = await start(target)
+    expect(router.currentRoute.value.fullPath).toBe(end)
+
+    await router.push('/DrawLobby')
+    expect(router.currentRoute.value.fullPath).toBe('/DrawLobby')
+  },
+)
+
+test('without a login the page viewed last is forgotten', async () => {
+  viewed('/Bet/12')
+  await start('/')
+  expect(local.get(keys.LAST_VIEWED_PAGE)).toBeNull()
+})
+
+test('only pages that make sense to come back to are remembered, for an hour', async () => {
+  logIn()
+  const router = await start('/RegisterLink')
+  for (const page of ['/Register/abc', '/ErrorMsg?Msg=x', '/Offline?EndTime=1']) await router.push(page)
+  expect(local.get(keys.LAST_VIEWED_PAGE)).toBe('/RegisterLink')
+  vi.setSystemTime(Date.now() + HOUR + 1)
+  expect(local.get(keys.LAST_VIEWED_PAGE)).toBeNull()
+  vi.useRealTimers()
+})

@@ -1,0 +1,42 @@
+import { expect, test, vi } from 'vitest'
+import { registerTouchDrag } from './touchDrag'
+
+function badge() {
+  const element = document.createElement('button')
+  const clicked = vi.fn()
+  element.onclick = clicked
+  const sizes = { offsetLeft: 10, offsetTop: 10, offsetWidth: 50, offsetHeight: 50 }
+  for (const [name, value] of Object.entries(sizes)) Object.defineProperty(element, name, { value })
+  for (const name of ['clientWidth', 'clientHeight']) {
+    Object.defineProperty(document.documentElement, name, { value: 400, configurable: true })
+  }
+  registerTouchDrag(element, element, { right: 20 })
+  const touch = (type: string, clientX = 0, clientY = 0) =>
+    element.dispatchEvent(
+      Object.assign(new Event(type, { cancelable: true }), { touches: [{ clientX, clientY }] }),
+    )
+  return { element, clicked, touch }
+}
+
+test.each([
+  [30, 25, '40px', '35px'],
+  [900, -900, '330px', '0px'],
+])('a finger that moves by %i, %i leaves the element at %s, %s', (x, y, left, top) => {
+  const { element, touch } = badge()
+  touch('touchstart')
+  touch('touchmove', x, y)
+  expect(element.style).toMatchObject({ left, top })
+})
+
+test.each([
+  [150, 1],
+  [250, 0],
+])('a touch of %i ms clicks %i times', (duration, clicks) => {
+  vi.useFakeTimers()
+  const { clicked, touch } = badge()
+  touch('touchstart')
+  vi.advanceTimersByTime(duration)
+  touch('touchend')
+  expect(clicked).toBeCalledTimes(clicks)
+  vi.useRealTimers()
+})
