@@ -16,14 +16,21 @@ export const countSelected: CountRule = (selected) => selected.reduce((sum, row)
 export const countProduct: CountRule = (selected) =>
   selected.length && selected.reduce((product, row) => product * row.length, 1)
 
-/** One cell from each of as many rows as the play has stars, over every choice of rows. */
-export const countArbitraryPositions: CountRule = (selected, { nStar }) => {
-  const ways = [1, ...Array<number>(nStar).fill(0)]
-  for (const row of selected) {
-    for (let k = nStar; k > 0; k--) ways[k] = (ways[k] ?? 0) + (ways[k - 1] ?? 0) * row.length
+/** The number of ways to take one thing from each of k lots, whichever lots these are. */
+export function combinationsOfLots(sizes: readonly number[], k: number) {
+  const ways = [1, ...Array<number>(k).fill(0)]
+  for (const size of sizes) {
+    for (let i = k; i > 0; i--) ways[i] = (ways[i] ?? 0) + (ways[i - 1] ?? 0) * size
   }
-  return ways[nStar] ?? 0
+  return ways[k] ?? 0
 }
+
+/** One cell from each of as many rows as the play has stars, over every choice of rows. */
+export const countArbitraryPositions: CountRule = (selected, { nStar }) =>
+  combinationsOfLots(
+    selected.map((row) => row.length),
+    nStar,
+  )
 
 /** Every choice of as many cells as the play has stars. */
 export const countCombinations: CountRule = (selected, play) =>

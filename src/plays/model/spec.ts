@@ -79,11 +79,15 @@ export function sameAward(award: string, values: string): BoardRow {
   return values.split(' ').map((value) => [value, award])
 }
 
+/** Cells by what stands on them, each with the part of its award key that the * in `award` stands for. */
+export function awardRow(award: string, cells: Readonly<Record<string, string>>) {
+  return Object.entries(cells).map(([value, key]) => [value, award.replace('*', key)] as const)
+}
+
 /** 大 小 单 双 and then the values themselves; the * in the award keys is Big, Small, Odd, Even or the value. */
 export function classesAndValues(award: string, first: number, last: number): BoardRow {
-  const classes = Object.entries({ 大: 'Big', 小: 'Small', 单: 'Odd', 双: 'Even' })
-  const values = numberRow(first, last).map((value) => [value, value] as const)
-  return [...classes, ...values].map(([value, key]) => [value, award.replace('*', key)])
+  const values = numberRow(first, last).map((value) => [value, award.replace('*', value)] as const)
+  return [...awardRow(award, { 大: 'Big', 小: 'Small', 单: 'Odd', 双: 'Even' }), ...values]
 }
 
 /** The cells of one of the plays that a board spans. */

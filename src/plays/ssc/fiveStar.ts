@@ -1,7 +1,7 @@
 import { sscPositions } from '../model/positions'
 import { prizeRange, prizeRangeOfCells, prizeRangeUpTo } from '../model/prize'
 import { randomPickCells } from '../model/randomPick'
-import { type PlaySpecs, sameAward } from '../model/spec'
+import { awardRow, type PlaySpecs, sameAward } from '../model/spec'
 import { digitRow, directPlays } from '../official/digitPlays'
 import { combinationPlay, repeatPlay } from './starPlays'
 
@@ -26,12 +26,12 @@ export const fiveStar: PlaySpecs = {
   SumCombinationOddEvenFor5Star: {
     name: '五星其它总和组合大小单双',
     rows: [
-      [
-        ['总和大单', 'SumBigOddFor5Star'],
-        ['总和大双', 'SumBigEvenFor5Star'],
-        ['总和小单', 'SumSmallOddFor5Star'],
-        ['总和小双', 'SumSmallEvenFor5Star'],
-      ],
+      awardRow('Sum*For5Star', {
+        总和大单: 'BigOdd',
+        总和大双: 'BigEven',
+        总和小单: 'SmallOdd',
+        总和小双: 'SmallEven',
+      }),
     ],
     titles: ['CBDSDS'],
     join: ',',
@@ -46,13 +46,7 @@ export const fiveStar: PlaySpecs = {
   },
   LongHuHeFor5Star: {
     name: '五星其它龙虎和',
-    rows: [
-      [
-        ['龙', 'LongFor5Star'],
-        ['虎', 'HuFor5Star'],
-        ['和', 'HeFor5Star'],
-      ],
-    ],
+    rows: [awardRow('*For5Star', { 龙: 'Long', 虎: 'Hu', 和: 'He' })],
     join: ',',
     prize: prizeRangeOfCells,
     pick: randomPickCells(),

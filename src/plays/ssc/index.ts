@@ -1,8 +1,14 @@
 import { definePlaySet } from '../model/playSet'
 import { configShiShiCai } from '../tables/menus/shiShiCai'
 import { betTypeDataShiShiCai } from '../tables/shiShiCai'
+import { anyPosition } from './anyPosition'
+import { bigSmallOddEven } from './bigSmallOddEven'
+import { cards } from './cards'
+import { chosenPositions } from './chosenPositions'
+import { dragonTiger } from './dragonTiger'
 import { fiveStar } from './fiveStar'
 import { fourStar } from './fourStar'
+import { shapes } from './shapes'
 import { threeStar } from './threeStar'
 import { twoStar } from './twoStar'
 
@@ -10,5 +16,16 @@ export const ShiShiCai = definePlaySet({
   name: 'ShiShiCai',
   config: configShiShiCai,
   betTypeDatas: betTypeDataShiShiCai,
-  plays: { ...fiveStar, ...fourStar, ...threeStar, ...twoStar },
+  plays: {
+    ...fiveStar,
+    ...fourStar,
+    ...threeStar,
+    ...twoStar,
+    ...anyPosition,
+    ...bigSmallOddEven,
+    ...chosenPositions,
+    ...dragonTiger,
+    ...cards,
+    ...shapes,
+  },
 })

@@ -1,7 +1,7 @@
 import { type PositionGroup, sscPositions } from '../model/positions'
 import { prizeRange, prizeRangeOfCells } from '../model/prize'
 import { randomPickCells } from '../model/randomPick'
-import type { PlaySpecs } from '../model/spec'
+import { awardRow, type PlaySpecs } from '../model/spec'
 import { digitRow, threeStarPlays, threeStarSpanCounts } from '../official/digitPlays'
 import { atSeveralPositions } from './severalPositions'
 import { bankerPlay, combinationPlay, spanPlay } from './starPlays'
@@ -22,13 +22,13 @@ function plays(group: PositionGroup): PlaySpecs {
     [`OtherFor${key}Special`]: {
       name: `${name}特殊号码`,
       rows: [
-        [
-          ['豹子', `OtherFor${key}SpecialThreeOfN`],
-          ['顺子', `OtherFor${key}SpecialStraight`],
-          ['对子', `OtherFor${key}SpecialPairOfN`],
-          ['半顺', `OtherFor${key}SpecialHelfStraight`],
-          ['杂六', `OtherFor${key}SpecialVarious`],
-        ],
+        awardRow(`OtherFor${key}Special*`, {
+          豹子: 'ThreeOfN',
+          顺子: 'Straight',
+          对子: 'PairOfN',
+          半顺: 'HelfStraight',
+          杂六: 'Various',
+        }),
       ],
       titles: ['SPC'],
       join: ',',

@@ -1,0 +1,41 @@
+import { type PositionGroup, sscPositions } from '../model/positions'
+import { prizeRangeUpTo } from '../model/prize'
+import { randomPickCells } from '../model/randomPick'
+import type { PlaySpec, PlaySpecs } from '../model/spec'
+import { anywherePlay, digits, fixedPositionPlay } from '../official/digitPlays'
+
+const { five, frontFour, backFour, frontThree, middleThree, backThree } = sscPositions
+
+function anywhere(group: PositionGroup): PlaySpecs {
+  const { key, name } = group
+  return {
+    [`ArbitraryPositionFor${key}D1`]: anywherePlay(`${name}一码不定位`, group, 1),
+    [`ArbitraryPositionFor${key}D2`]: anywherePlay(`${name}二码不定位`, group, 2),
+  }
+}
+
+function guess(name: string): PlaySpec {
+  return {
+    name,
+    rows: [digits],
+    quick: 'common',
+    join: ',',
+    prize: prizeRangeUpTo(5),
+    pick: randomPickCells(),
+  }
+}
+
+export const anyPosition: PlaySpecs = {
+  NumberPositionMatchForR1Star: fixedPositionPlay(five),
+
+  ...anywhere(five),
+  ArbitraryPositionFor5StarD3: anywherePlay('五星三码不定位', five, 3),
+  ...anywhere(frontFour),
+  ...anywhere(backFour),
+  ...anywhere(frontThree),
+  ...anywhere(middleThree),
+  ...anywhere(backThree),
+
+  GuessMatchNumber: guess('猜必出号码'),
+  GuessNotMatchNumber: guess('猜不出号码'),
+}

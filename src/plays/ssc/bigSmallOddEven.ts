@@ -1,0 +1,57 @@
+import { countProduct } from '../model/count'
+import { fillOddEvenHotMiss } from '../model/hotMiss'
+import { type PositionGroup, sscPositions } from '../model/positions'
+import { prizeRangeOfCells } from '../model/prize'
+import { randomPickCells, randomPickPerRow } from '../model/randomPick'
+import { cellsOf, type PlaySpec, type PlaySpecs, repeatRow, sameAward } from '../model/spec'
+
+const choices = ['大', '小', '单', '双']
+
+const titlesOf = ({ positions }: PositionGroup) => positions.map((position) => `Pos${position}`)
+
+/** A choice for every position of a group. */
+function groupPlay(group: PositionGroup): PlaySpec {
+  const [first = 1] = group.positions
+  return {
+    name: `${group.name}大小单双`,
+    rows: repeatRow(group.positions.length, choices),
+    titles: titlesOf(group),
+    count: countProduct,
+    pick: randomPickPerRow,
+    hotMiss: fillOddEvenHotMiss((first - 1) * choices.length),
+  }
+}
+
+/** Cells for one position among five, written as the whole number text of a bet. */
+const cellsAt = (position: number) =>
+  choices.map(
+    (choice) =>
+      [','.repeat(position - 1) + choice + ','.repeat(5 - position), 'ZiYouShuangMian', choice] as const,
+  )
+
+export const bigSmallOddEven: PlaySpecs = {
+  OddEvenForF3Star: groupPlay(sscPositions.frontThree),
+  OddEvenForL3Star: groupPlay(sscPositions.backThree),
+  OddEvenForF2Star: groupPlay(sscPositions.frontTwo),
+  OddEvenForL2Star: groupPlay(sscPositions.backTwo),
+
+  ZiYouShuangMian: {
+    name: '自由双面',
+    rows: repeatRow(5, sameAward('ZiYouShuangMian', choices.join(' '))),
+    titles: titlesOf(sscPositions.five),
+    pick: randomPickCells(),
+  },
+  ChuweiOddEven: {
+    name: '大小单双',
+    rows: [
+      cellsOf(
+        'SumOddEvenFor5Star',
+        choices.map((choice) => [`总和${choice}`, 'SumOddEvenFor5Star', choice]),
+      ),
+      ...sscPositions.five.positions.map((position) => cellsOf('ZiYouShuangMian', cellsAt(position))),
+    ],
+    titles: ['SOEF5', ...titlesOf(sscPositions.five)],
+    ticketPerCell: true,
+    prize: prizeRangeOfCells,
+  },
+}

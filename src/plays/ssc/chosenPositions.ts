@@ -1,0 +1,80 @@
+import { combinationsOfLots } from '../model/count'
+import { parseDigitEntries } from '../model/entries'
+import type { Play } from '../model/play'
+import { sscPositions } from '../model/positions'
+import { prizeRangeMultiWin } from '../model/prize'
+import type { PlaySpec, PlaySpecs } from '../model/spec'
+import { anyPositionsPlay, threeStarPlays, twoStarPlays } from '../official/digitPlays'
+import { fourDigitGroups } from './fourStar'
+import { twoStarSums } from './twoStar'
+
+/** How many bets of a selection one draw can let win: each set of ticked positions is a bet of its own. */
+type Wins = (play: Play) => number
+
+const everySet: Wins = (play) => play.positionCombinations
+
+/** Digits that all differ win at most sets when the draw shares its positions out evenly among them. */
+const setsOfDifferent: Wins = ({ customizedPosition, selectedNumbers: [row = []], nStar }) => {
+  const ticked = customizedPosition?.length ?? 0
+  const shares = row.map((_, i) => Math.max(0, Math.ceil((ticked - i) / row.length)))
+  return combinationsOfLots(shares, nStar)
+}
+
+/** By how many positions are ticked beyond those that the play needs. */
+const byExtraPositions =
+  (...wins: number[]): Wins =>
+  ({ customizedPosition, nStar }) =>
+    wins[(customizedPosition?.length ?? 0) - nStar] ?? 0
+
+const isOneSum = ({ selectedNumbers: [row = []] }: Play) => row.length === 1
+
+const plays: PlaySpecs = {
+  ...twoStarPlays({ key: '2Star', name: '任二', positions: [] }),
+  ...twoStarSums({ key: '2Star', name: '任二', positions: [] }),
+  ...threeStarPlays({ key: '3Star', name: '任三', positions: [] }),
+  ...fourDigitGroups('NumberMatchFor4Star', '任四组选组选'),
+}
+
+/** The plays that are also offered at ticked positions; typed ones don't show there what they can win. */
+const winsOf: Readonly<Record<string, Wins | null>> = {
+  NumberPositionMatchFor2StarSum: everySet,
+  NumberMatchFor2StarDouble: setsOfDifferent,
+  NumberMatchFor2StarSingle: null,
+  NumberMatchFor2StarSum: (play) => Math.min(everySet(play), play.selectedNumbers[0]?.length ?? 0),
+  NumberPositionMatchFor3StarSum: everySet,
+  NumberMatchFor3StarC3Double: byExtraPositions(1, 4, 9),
+  NumberMatchFor3StarC3Single: null,
+  NumberMatchFor3StarC6Double: setsOfDifferent,
+  NumberMatchFor3StarC6Single: null,
+  NumberMatchFor3StarMix: null,
+  NumberMatchFor3StarSum: (play) => byExtraPositions(...(isOneSum(play) ? [1, 1, 6] : [1, 2, 9]))(play),
+  NumberMatchFor4Star24: byExtraPositions(1, 2),
+  NumberMatchFor4Star12: byExtraPositions(1, 2),
+  NumberMatchFor4Star6: byExtraPositions(1, 3),
+  NumberMatchFor4Star4: byExtraPositions(1, 4),
+}
+
+function atTickedPositions() {
+  const ticked: Record<string, PlaySpec> = {}
+  for (const [key, play] of Object.entries(plays)) {
+    const wins = winsOf[key]
+    if (wins === undefined) continue
+    const prize = wins ? prizeRangeMultiWin(wins) : undefined
+    ticked[`CustomizedPosition${key}`] = { ...play, prize, choosePositions: true }
+  }
+  return ticked
+}
+
+function typedDirect(name: string, compress?: 4): PlaySpec {
+  return { name, entry: parseDigitEntries, compress, choosePositions: true, costWeight: everySet }
+}
+
+export const chosenPositions: PlaySpecs = {
+  NumberPositionMatchForR2StarDouble: anyPositionsPlay('任二直选复式', sscPositions.five),
+  NumberPositionMatchForR3StarDouble: anyPositionsPlay('任三直选复式', sscPositions.five),
+  NumberPositionMatchForR4StarDouble: anyPositionsPlay('任四直选复式', sscPositions.five),
+  NumberPositionMatchForR2StarSingle: typedDirect('任二直选单式'),
+  NumberPositionMatchForR3StarSingle: typedDirect('任三直选单式'),
+  NumberPositionMatchForR4StarSingle: typedDirect('任四直选单式', 4),
+  ...atTickedPositions(),
+}

@@ -1,0 +1,51 @@
+import { checkLongHuHeDantiao, prizeRangeOfCells } from '../model/prize'
+import { randomPickCells } from '../model/randomPick'
+import { awardRow, cellsOf, type PlaySpec, type PlaySpecs } from '../model/spec'
+import { positionPairs } from '../tables/menus/menu'
+
+const pairs = positionPairs(5)
+const places = '万千百十个'
+
+const longHuHe = awardRow('LongHuHeFor2Star*', { 龙: 'Long', 虎: 'Hu', 和: 'He' })
+const longHuBaccarat = awardRow('LongHuBaccarat*', { 龙: 'Long', 虎: 'Hu', 和: 'He' })
+const longHu = awardRow('LongHuFor2Star*', { 龙: 'Long', 虎: 'Hu' })
+
+type Cells = ReturnType<typeof awardRow>
+
+/** A play for every two positions. */
+function pairPlays(key: string, cells: Cells, nameOf = (_pair: string) => '龙虎'): PlaySpecs {
+  return Object.fromEntries(
+    pairs.map((pair) => [
+      key + pair,
+      {
+        name: nameOf(pair) + [...pair].map((position) => places[+position - 1]).join(''),
+        rows: [cells],
+        join: ',',
+        prize: prizeRangeOfCells,
+        pick: randomPickCells(),
+      },
+    ]),
+  )
+}
+
+/** The same cells for every two positions on one board. */
+function pairBoard(name: string, key: string, cells: Cells): PlaySpec {
+  return {
+    name,
+    rows: pairs.map((pair) => cellsOf(key + pair, cells)),
+    titles: pairs.map((pair) => `Pos${pair}`),
+    ticketPerCell: true,
+    prize: prizeRangeOfCells,
+  }
+}
+
+export const dragonTiger: PlaySpecs = {
+  ...pairPlays('LongHuHeFor2StarPos', longHuHe),
+  ...pairPlays('LongHuBaccaratPos', longHuBaccarat, (pair) => (pair < '14' ? '百家乐龙虎' : '龙虎')),
+  ...pairPlays('LongHuFor2StarPos', longHu),
+  ChuweiLongHuHe: {
+    ...pairBoard('龙虎和', 'LongHuHeFor2StarPos', longHuHe),
+    checkDantiao: checkLongHuHeDantiao,
+  },
+  ChuweiLongHu: pairBoard('新龙虎', 'LongHuFor2StarPos', longHu),
+}
