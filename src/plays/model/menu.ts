@@ -22,6 +22,11 @@ export function pruneBetTypeMenu({
   return prune(menu)
 }
 
+/** The plays of a menu without its groups. */
+export function menuLeaves(menu: Menu): BetTypeMenuNode[] {
+  return menu.flatMap((node) => (node.subMenu ? menuLeaves(node.subMenu) : node))
+}
+
 /** The nodes from the top group down to the play; none when the menu doesn't hold it. */
 export function findBetTypeMenuPath(menu: Menu, betTypeId: string): BetTypeMenuNode[] {
   for (const node of menu) {
