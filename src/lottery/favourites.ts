@@ -2,7 +2,7 @@ import { CollectionType } from '@/core/constants'
 import { postForm, postJSON } from '@/core/request'
 import { AppStorage } from '@/core/storage'
 import type { LotteryGameData } from '@/core/store/lottoinfo'
-import type { GameMap } from './catalogue'
+import type { GameMap, GameMenu } from './catalogue'
 import type { VRGame } from './vrLottery'
 
 const { local, keys } = AppStorage
@@ -68,6 +68,11 @@ export const defaultLobbyGames = [
   'lottery-pk10_158',
   'lottery-low_7',
 ]
+
+/** The lotteries that the home page and the betting pages show until the player chooses. */
+export function defaultGameIds({ topMenu, mobileDefault }: GameMap<GameMenu>) {
+  return mobileDefault?.gameIds.filter((id) => topMenu?.gameIds.includes(id)) ?? []
+}
 
 export function lotteryKey(itemClass: string, id: number) {
   return `${itemClass}_${id}`
