@@ -7,6 +7,7 @@ import { randomPickCells, randomPickDistinctColumns } from '../model/randomPick'
 import { cellsOf, numberRow, type PlaySpec, type PlaySpecs, repeatRow, sameAward } from '../model/spec'
 import { betTypeDataKuaiKai } from '../tables/kuaiKai'
 import { configKuaiKai } from '../tables/menus/kuaiKai'
+import { betTypeTextKuaiKai } from '../tables/texts/kuaiKai'
 
 const numbers = numberRow(1, 10, 2)
 
@@ -132,5 +133,6 @@ export const KuaiKai = definePlaySet({
   name: 'KuaiKai',
   config: configKuaiKai,
   betTypeDatas: betTypeDataKuaiKai,
+  texts: betTypeTextKuaiKai,
   plays,
 })

@@ -4,6 +4,7 @@ import { randomPickCells } from '../model/randomPick'
 import { cellsOf, numberRow, type PlaySpec, type PlaySpecs } from '../model/spec'
 import { betTypeDataLucky28 } from '../tables/lucky28'
 import { configLucky28 } from '../tables/menus/lucky28'
+import { betTypeTextLucky28 } from '../tables/texts/lucky28'
 
 const sums = numberRow(0, 27)
 
@@ -78,5 +79,6 @@ export const Lucky28 = definePlaySet({
   name: 'Lucky28',
   config: configLucky28,
   betTypeDatas: betTypeDataLucky28,
+  texts: betTypeTextLucky28,
   plays,
 })

@@ -3,12 +3,14 @@ import { qiXingCaiPositions } from '../model/positions'
 import { randomPickRows } from '../model/randomPick'
 import { configQiXingCai } from '../tables/menus/qiXingCai'
 import { betTypeDataQiXingCai } from '../tables/qiXingCai'
+import { betTypeTextQiXingCai } from '../tables/texts/qiXingCai'
 import { anyPositionsPlay, anywherePlay } from './digitPlays'
 
 export const QiXingCai = definePlaySet({
   name: 'QiXingCai',
   config: configQiXingCai,
   betTypeDatas: betTypeDataQiXingCai,
+  texts: betTypeTextQiXingCai,
   plays: {
     NumberPositionMatchForR4StarDouble: anyPositionsPlay('四定位', qiXingCaiPositions),
     NumberPositionMatchForR3StarDouble: anyPositionsPlay('三定位', qiXingCaiPositions),

@@ -1,6 +1,7 @@
 import { definePlaySet } from '../model/playSet'
 import { configShiShiCai } from '../tables/menus/shiShiCai'
 import { betTypeDataShiShiCai } from '../tables/shiShiCai'
+import { betTypeTextShiShiCai } from '../tables/texts/shiShiCai'
 import { anyPosition } from './anyPosition'
 import { bigSmallOddEven } from './bigSmallOddEven'
 import { cards } from './cards'
@@ -16,6 +17,7 @@ export const ShiShiCai = definePlaySet({
   name: 'ShiShiCai',
   config: configShiShiCai,
   betTypeDatas: betTypeDataShiShiCai,
+  texts: betTypeTextShiShiCai,
   plays: {
     ...fiveStar,
     ...fourStar,
