@@ -1,0 +1,61 @@
+import { expect, test } from './client'
+
+test.beforeEach(async ({ signIn }) => signIn('playerone'))
+
+test('the draw lobby shows each game with its countdown and last draw, and follows the draws', async ({
+  page,
+  platform,
+}) => {
+  await page.goto('main.html#/DrawLobby')
+  await expect(page.getByRole('heading', { name: '开奖大厅' })).toBeVisible()
+  await page.getByRole('button', { name: '时时彩', exact: true }).click()
+  const card = page.getByRole('article').filter({ hasText: '重庆时时彩' })
+  await expect(card).toContainText(/下期开奖\s*\d\d:\d\d:\d\d/)
+
+  const { SerialNumber } = await platform.draw(60, '3,4,5,7,9')
+  await expect(card).toContainText(`第${SerialNumber}期`)
+  await expect(card.locator('.ball')).toHaveText(['3', '4', '5', '7', '9'])
+  await expect(card.locator('dl > div')).toHaveText([
+    '总和28/大/双',
+    '龙虎虎',
+    '前三顺子',
+    '中三半顺',
+    '后三杂六',
+  ])
+  // the next issue opens by the clock that the page knows
+  await expect(card).toContainText('暂停下注')
+
+  await card.getByRole('link', { name: '立即投注' }).click()
+  await expect(page).toHaveURL(/#\/Bet\/60$/)
+})
+
+test('the player chooses the lotteries of the own tab', async ({ page }) => {
+  const names = page.getByRole('article').getByRole('heading')
+  await page.goto('main.html#/DrawLobby')
+  await expect(names.first()).toHaveText('重庆时时彩')
+
+  await page.getByRole('link', { name: '点击自定义列表' }).click()
+  await expect(page.getByRole('heading', { name: '自定义彩种' })).toBeVisible()
+  await page.getByRole('button', { name: '重庆时时彩' }).click()
+  await page.getByRole('button', { name: /快3.*打开本彩种/ }).click()
+  await page.getByRole('button', { name: '江苏快3' }).click()
+  await page.getByRole('button', { name: '确认' }).click()
+
+  await expect(names.last()).toHaveText('江苏快3')
+  await expect(names.first()).not.toHaveText('重庆时时彩')
+  await page.reload()
+  await expect(names.last()).toHaveText('江苏快3')
+})
+
+test('favourites that could not be saved stay on the page', async ({ page, platform }) => {
+  await page.goto('main.html#/DrawLobbyCollection')
+  await page.getByRole('button', { name: '重庆时时彩' }).click()
+  await platform.disturb('/api/Collection/SetCollection', { status: 500 })
+  await page.getByRole('button', { name: '确认' }).click()
+  const dialog = page.getByRole('dialog')
+  await expect(dialog).toContainText('发生错误')
+  await dialog.getByRole('button').click()
+
+  await page.getByRole('button', { name: '确认' }).click()
+  await expect(page).toHaveURL(/#\/DrawLobby$/)
+})
