@@ -21,24 +21,22 @@ function writeGroup(group: string, { digits, places }: Numerals) {
 }
 
 function write(value: number | string, numerals: Numerals) {
-  const text = String(value).trim()
-  if (!text || Number.isNaN(Number(text))) return ''
-  if (Number(text) === 0) return numerals.digits.charAt(0)
-  const digits = text.replace(/^[+-]?0*/, '')
+  const [, sign = '', digits = ''] = /^(-?)0*(\d+)$/.exec(String(value)) ?? []
+  if (digits === '0') return numerals.digits.charAt(0)
   const groups = digits.match(/\d{1,4}(?=(\d{4})*$)/g) ?? []
   const written = groups.map((group, i) => {
     const words = writeGroup(group, numerals)
     return words && words + units[groups.length - 1 - i]
   })
-  return (text.startsWith('-') ? '-' : '') + written.join('')
+  return sign + written.join('')
 }
 
-/** Whole numbers in the everyday form: 10 is 一十. */
+/** A whole number in the everyday form, in which 10 is 一十; anything else gives an empty text. */
 export function GetLowerChineseString(value: number | string) {
   return write(value, lower)
 }
 
-/** Whole numbers in the form used on cheques. */
+/** The same in the form used on cheques. */
 export function GetUpperChineseString(value: number | string) {
   return write(value, upper)
 }

@@ -1,17 +1,26 @@
 import { DecimalPrecision } from './constants'
 
-/** Seven digits behind the shifted point absorb what a binary fraction adds to or takes from a decimal one. */
+/**
+ * `x` with its point `places` further right. What was calculated with binary fractions lies a little beside
+ * the decimal number that is meant, so only fourteen digits, at most seven of them behind the point, count.
+ */
 function shift(x: number, places: number) {
-  return Number((x * 10 ** places).toFixed(7))
+  return Number(Number((x * 10 ** places).toPrecision(14)).toFixed(7))
 }
 
+/** The way back; adding 0 makes 0 of -0, which would be shown with its sign. */
 function unshift(x: number, places: number) {
-  return x / 10 ** places || 0
+  return x / 10 ** places + 0
 }
 
-/** `x` rounded to `places` decimals, a half away from zero. */
+/** A half goes away from zero. */
+function toWhole(x: number) {
+  return Math.sign(x) * Math.round(Math.abs(x))
+}
+
+/** `x` rounded to `places` decimals. */
 export function round(x: number, places: number) {
-  return unshift(Math.sign(x) * Math.round(Math.abs(shift(x, places))), places)
+  return unshift(toWhole(shift(x, places)), places)
 }
 
 /** `x` without the decimals behind `places`: what the player gets is never rounded up. */
@@ -26,7 +35,7 @@ export function liftUp(x: number, places = DecimalPrecision) {
 
 /** An amount in whole thousandths of a yuan, in which sums and comparisons are exact. */
 export function toMilli(yuan: number | string) {
-  return Math.round(shift(Number(yuan), 3))
+  return toWhole(shift(Number(yuan), 3))
 }
 
 export function fromMilli(milli: number) {
