@@ -1,3 +1,4 @@
+// the package's minified files don't work as workers
 import compressorUrl from 'lzma/src/lzma-c.js?url'
 
 const compressAction = 1
@@ -10,7 +11,7 @@ interface CompressorMessage {
 
 /**
  * Compresses a long number text in a worker, as the thread that draws would stand still for a second.
- * Null when it fails or takes too long.
+ * Null when it fails, takes too long, or the web view allows no worker.
  */
 export function compressNumberText(text: string, level: 4 | 5) {
   return new Promise<string | null>((resolve) => {
@@ -26,7 +27,7 @@ export function compressNumberText(text: string, level: 4 | 5) {
       if (data.action === compressAction) finish(data.result)
     }
     worker.postMessage({ action: compressAction, cbn: 1, data: text, mode: level })
-  })
+  }).catch(() => null)
 }
 
 function toBase64(bytes: readonly number[]) {

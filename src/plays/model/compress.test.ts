@@ -1,0 +1,72 @@
+import { readFileSync } from 'node:fs'
+import { createContext, runInContext } from 'node:vm'
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { ShiShiCai } from '../ssc'
+import { openPlay, testStake, type } from '../testing'
+import { compressNumberText } from './compress'
+import { crc16 } from './crc16'
+
+/** A worker's script run in a scope of its own. */
+class ScriptWorker {
+  onmessage?: (event: { data: { action: number; result?: unknown } }) => void
+  private readonly scope = createContext({
+    onmessage: null,
+    setTimeout,
+    postMessage: (data: { action: number }) => this.onmessage?.({ data }),
+  })
+
+  constructor(url: string) {
+    runInContext(readFileSync(`.${url}`, 'utf8'), this.scope)
+  }
+
+  postMessage(data: object) {
+    this.scope.onmessage({ data })
+  }
+
+  terminate() {}
+}
+
+function decompress(bytes: Uint8Array) {
+  const action = 2
+  return new Promise((resolve) => {
+    const worker = new ScriptWorker('/node_modules/lzma/src/lzma-d.js')
+    worker.onmessage = ({ data }) => data.action === action && resolve(data.result)
+    worker.postMessage({ action, cbn: 1, data: bytes })
+  })
+}
+
+beforeEach(() => vi.stubGlobal('Worker', ScriptWorker))
+afterEach(() => vi.unstubAllGlobals())
+
+const numbers = Array.from({ length: 2500 }, (_, i) => String(10_000 + i * 31))
+
+it.each([
+  [4, 2 ** 20],
+  [5, 2 ** 21],
+] as const)('level %i uses a dictionary of %i bytes', async (level, dictionary) => {
+  const text = numbers.join(',')
+  const bytes = Buffer.from((await compressNumberText(text, level)) ?? '', 'base64')
+  expect(bytes[0]).toBe(0x5d)
+  expect(bytes.readUInt32LE(1)).toBe(dictionary)
+  expect(await decompress(bytes)).toBe(text)
+})
+
+it('compresses a five-star text from 15,000 characters on', async () => {
+  const play = type(openPlay(ShiShiCai, 'NumberPositionMatchFor5StarSingle'), numbers.join(','))
+  expect(play.number).toHaveLength(14_999)
+  await play.compressNumbers()
+  expect(play.createTickets(testStake)).toMatchObject([{ compressedNumber: null, compressedNumberCrc: null }])
+
+  type(play, `${numbers.join(',')},99999`)
+  await play.compressNumbers()
+  const [ticket] = play.createTickets(testStake)
+  expect(await decompress(Buffer.from(ticket?.compressedNumber ?? '', 'base64'))).toBe(play.number)
+  expect(ticket?.compressedNumberCrc).toBe(crc16(play.number).toString(16))
+})
+
+it('leaves the text plain where no worker may run', async () => {
+  vi.stubGlobal('Worker', () => {
+    throw new Error('refused')
+  })
+  expect(await compressNumberText('12345', 5)).toBeNull()
+})
