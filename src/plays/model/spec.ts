@@ -75,8 +75,8 @@ export function repeatRow(count: number, row: BoardRow): BoardRow[] {
 }
 
 /** Cells that all win the same award. */
-export function sameAward(award: string, values: string): BoardRow {
-  return values.split(' ').map((value) => [value, award])
+export function sameAward(award: string, values: string) {
+  return values.split(' ').map((value) => [value, award] as const)
 }
 
 /** Cells by what stands on them, each with the part of its award key that the * in `award` stands for. */

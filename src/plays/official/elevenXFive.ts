@@ -15,10 +15,18 @@ import {
 } from '../model/prize'
 import { randomPickCells, randomPickDistinctColumns, randomPickSplit } from '../model/randomPick'
 import { selectDantuo } from '../model/select'
-import { classesAndValues, numberRow, type PlaySpec, type PlaySpecs, repeatRow } from '../model/spec'
+import {
+  awardRow,
+  classesAndValues,
+  numberRow,
+  type PlaySpec,
+  type PlaySpecs,
+  repeatRow,
+} from '../model/spec'
 import type { Selection } from '../model/types'
 import { betTypeDataElevenXFive } from '../tables/elevenXFive'
 import { configElevenXFive } from '../tables/menus/elevenXFive'
+import { betTypeTextElevenXFive } from '../tables/texts/elevenXFive'
 
 const numbers = numberRow(1, 11, 2)
 
@@ -107,14 +115,14 @@ const otherPlays: PlaySpecs = {
   OddEven: {
     name: '定单双',
     rows: [
-      [
-        ['5单0双', 'QuintupleOdd'],
-        ['4单1双', 'QuadrupleOdd'],
-        ['3单2双', 'TripleOdd'],
-        ['2单3双', 'TwiceOdd'],
-        ['1单4双', 'OnceOdd'],
-        ['0单5双', 'ZeroOdd'],
-      ],
+      awardRow('*Odd', {
+        '5单0双': 'Quintuple',
+        '4单1双': 'Quadruple',
+        '3单2双': 'Triple',
+        '2单3双': 'Twice',
+        '1单4双': 'Once',
+        '0单5双': 'Zero',
+      }),
     ],
     join: ',',
     prize: prizeRangeOfCells,
@@ -123,15 +131,15 @@ const otherPlays: PlaySpecs = {
   SelectMedian: {
     name: '猜中位',
     rows: [
-      [
-        ['03', 'SelectMedian39'],
-        ['04', 'SelectMedian48'],
-        ['05', 'SelectMedian57'],
-        ['06', 'SelectMedian6'],
-        ['07', 'SelectMedian57'],
-        ['08', 'SelectMedian48'],
-        ['09', 'SelectMedian39'],
-      ],
+      awardRow('SelectMedian*', {
+        '03': '39',
+        '04': '48',
+        '05': '57',
+        '06': '6',
+        '07': '57',
+        '08': '48',
+        '09': '39',
+      }),
     ],
     titles: ['Med'],
     quick: 'common',
@@ -214,12 +222,7 @@ function figurePlays({ key, name, positions }: PositionGroup): PlaySpecs {
     }),
     [`LongHuFor${key}`]: {
       name: `${name}龙虎斗`,
-      rows: [
-        [
-          ['龙', `LongFor${key}`],
-          ['虎', `HuFor${key}`],
-        ],
-      ],
+      rows: [awardRow(`*For${key}`, { 龙: 'Long', 虎: 'Hu' })],
       join: ',',
       prize: prizeRangeOfCells,
       pick: randomPickCells(),
@@ -235,21 +238,8 @@ const wholeDrawPlays: PlaySpecs = {
   NiuNiu: {
     name: '牛牛',
     rows: [
-      [
-        ['牛牛', 'NiuNiu0'],
-        ['无牛', 'NiuNiuNoNiu'],
-        ['牛1', 'NiuNiu1'],
-        ['牛2', 'NiuNiu2'],
-        ['牛3', 'NiuNiu3'],
-        ['牛4', 'NiuNiu4'],
-      ],
-      [
-        ['牛5', 'NiuNiu5'],
-        ['牛6', 'NiuNiu6'],
-        ['牛7', 'NiuNiu7'],
-        ['牛8', 'NiuNiu8'],
-        ['牛9', 'NiuNiu9'],
-      ],
+      awardRow('NiuNiu*', { 牛牛: '0', 无牛: 'NoNiu', 牛1: '1', 牛2: '2', 牛3: '3', 牛4: '4' }),
+      awardRow('NiuNiu*', { 牛5: '5', 牛6: '6', 牛7: '7', 牛8: '8', 牛9: '9' }),
     ],
     join: ',',
     ticketPerCell: true,
@@ -258,14 +248,7 @@ const wholeDrawPlays: PlaySpecs = {
   },
   NiuNiuTwoSide: {
     name: '牛牛双面',
-    rows: [
-      [
-        ['牛大', 'NiuNiuBig'],
-        ['牛小', 'NiuNiuSmall'],
-        ['牛单', 'NiuNiuOdd'],
-        ['牛双', 'NiuNiuEven'],
-      ],
-    ],
+    rows: [awardRow('NiuNiu*', { 牛大: 'Big', 牛小: 'Small', 牛单: 'Odd', 牛双: 'Even' })],
     join: ',',
     ticketPerCell: true,
     prize: prizeRangeOfCells,
@@ -280,6 +263,7 @@ export const ElevenXFive = definePlaySet({
   name: 'ElevenXFive',
   config: configElevenXFive,
   betTypeDatas: betTypeDataElevenXFive,
+  texts: betTypeTextElevenXFive,
   plays: Object.assign(
     {},
     frontPlays(3),

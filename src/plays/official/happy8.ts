@@ -2,9 +2,10 @@ import { countCombinations } from '../model/count'
 import { definePlaySet } from '../model/playSet'
 import { prizeRangeOfCells } from '../model/prize'
 import { selectWithTotalLimit } from '../model/select'
-import { numberRow, type PlaySpec, type PlaySpecs } from '../model/spec'
+import { awardRow, numberRow, type PlaySpec, type PlaySpecs } from '../model/spec'
 import { betTypeDataHappy8 } from '../tables/happy8'
 import { configHappy8 } from '../tables/menus/happy8'
+import { betTypeTextHappy8 } from '../tables/texts/happy8'
 
 /** Up to eight numbers from 01 to 80, as many to a bet as the play has stars. */
 function anyPick(name: string): PlaySpec {
@@ -28,40 +29,21 @@ const plays: PlaySpecs = {
   CustomizedNumber1: anyPick('任选1'),
   UpOrDownBoard: {
     name: '上下盘',
-    rows: [
-      [
-        ['上', 'UpBoard'],
-        ['中', 'UpDownDrawBaord'],
-        ['下', 'DownBoard'],
-      ],
-    ],
+    rows: [awardRow('*', { 上: 'UpBoard', 中: 'UpDownDrawBaord', 下: 'DownBoard' })],
     titles: ['UpDown'],
     join: ',',
     prize: prizeRangeOfCells,
   },
   OddOrEvenBoard: {
     name: '奇偶盘',
-    rows: [
-      [
-        ['奇', 'OddBoard'],
-        ['和', 'OddEvenDrawBoard'],
-        ['偶', 'EvenBoard'],
-      ],
-    ],
+    rows: [awardRow('*', { 奇: 'OddBoard', 和: 'OddEvenDrawBoard', 偶: 'EvenBoard' })],
     titles: ['OddEven'],
     join: ',',
     prize: prizeRangeOfCells,
   },
   BigSmallOddEven: {
     name: '和值组合大小单双',
-    rows: [
-      [
-        ['大单', 'BigOdd'],
-        ['大双', 'BigEven'],
-        ['小单', 'SmallOdd'],
-        ['小双', 'SmallEven'],
-      ],
-    ],
+    rows: [awardRow('*', { 大单: 'BigOdd', 大双: 'BigEven', 小单: 'SmallOdd', 小双: 'SmallEven' })],
     titles: ['BigSmallOddEven'],
     join: ',',
   },
@@ -71,5 +53,6 @@ export const Happy8 = definePlaySet({
   name: 'Happy8',
   config: configHappy8,
   betTypeDatas: betTypeDataHappy8,
+  texts: betTypeTextHappy8,
   plays,
 })

@@ -15,6 +15,7 @@ import {
 } from '../model/spec'
 import { betTypeDataKuai3 } from '../tables/kuai3'
 import { configKuai3 } from '../tables/menus/kuai3'
+import { betTypeTextKuai3 } from '../tables/texts/kuai3'
 
 const dice = numberRow(1, 6)
 
@@ -59,10 +60,7 @@ function throwsPlay(name: string, award: string, throws: string, each = award): 
 
 /** Cells of one play of the 骰宝 table, which has a single award. */
 function table(betTypeId: string, values: string): BoardRow {
-  return cellsOf(
-    betTypeId,
-    values.split(' ').map((value) => [value, betTypeId]),
-  )
+  return cellsOf(betTypeId, sameAward(betTypeId, values))
 }
 
 const plays: PlaySpecs = {
@@ -209,5 +207,6 @@ export const Kuai3 = definePlaySet({
   name: 'Kuai3',
   config: configKuai3,
   betTypeDatas: betTypeDataKuai3,
+  texts: betTypeTextKuai3,
   plays,
 })

@@ -7,6 +7,7 @@ import { cellsOf, numberRow, type PlaySpec, type PlaySpecs, repeatRow, sameAward
 import { betTypeDataKuaiLe10 } from '../tables/kuaiLe10'
 import { configKuaiLe10 } from '../tables/menus/kuaiLe10'
 import { positionPairs } from '../tables/menus/menu'
+import { betTypeTextKuaiLe10 } from '../tables/texts/kuaiLe10'
 
 const numbers = numberRow(1, 20, 2)
 const positions = numberRow(1, 8).map((position) => `Pos${position}`)
@@ -84,12 +85,7 @@ const plays: PlaySpecs = {
   ...Object.fromEntries(dragonTiger),
   ChuweiLongHu: {
     name: '龙虎',
-    rows: pairs.map((pair) =>
-      cellsOf(`LongHuPos${pair}`, [
-        ['龙', 'LongHu'],
-        ['虎', 'LongHu'],
-      ]),
-    ),
+    rows: pairs.map((pair) => cellsOf(`LongHuPos${pair}`, sameAward('LongHu', '龙 虎'))),
     ticketPerCell: true,
     prize: prizeRangeOfCells,
   },
@@ -99,5 +95,6 @@ export const KuaiLe10 = definePlaySet({
   name: 'KuaiLe10',
   config: configKuaiLe10,
   betTypeDatas: betTypeDataKuaiLe10,
+  texts: betTypeTextKuaiLe10,
   plays,
 })
