@@ -17,13 +17,11 @@ import { numberRow, type PlaySpec, type PlaySpecs, repeatRow } from '../model/sp
 
 export const digits = numberRow(0, 9)
 
+export const positionTitles = ({ positions }: PositionGroup) => positions.map((position) => `Pos${position}`)
+
 /** A row for every position of a group; a group that is several others at once has rows without titles. */
-export function positionRows({ positions }: PositionGroup, stars: number) {
-  return {
-    rows: repeatRow(stars, digits),
-    titles: positions.map((position) => `Pos${position}`),
-    quick: 'common',
-  }
+export function positionRows(group: PositionGroup, stars: number) {
+  return { rows: repeatRow(stars, digits), titles: positionTitles(group), quick: 'common' }
 }
 
 export function digitRows(...titles: string[]) {
@@ -190,5 +188,17 @@ export function anywherePlay(name: string, { positions }: PositionGroup, stars: 
     count: countCombinations,
     prize: prizeRangeUpTo(combinations(positions.length, stars)),
     pick: randomPickCells(stars),
+  }
+}
+
+/** Every digit is a bet; at most `wins` of them are taken to win in one draw. */
+export function guessPlay(name: string, wins: number): PlaySpec {
+  return {
+    name,
+    rows: [digits],
+    quick: 'common',
+    join: ',',
+    prize: prizeRangeUpTo(wins),
+    pick: randomPickCells(),
   }
 }

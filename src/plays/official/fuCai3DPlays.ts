@@ -1,18 +1,24 @@
 import { countProduct } from '../model/count'
 import { fillListHotMiss } from '../model/hotMiss'
 import type { PositionGroup } from '../model/positions'
-import { prizeRangeUpTo } from '../model/prize'
 import { randomPickCells, randomPickPerRow } from '../model/randomPick'
-import { type PlaySpec, type PlaySpecs, repeatRow, sameAward } from '../model/spec'
-import { anywherePlay, digits, fixedPositionPlay, threeStarPlays, twoStarPlays } from './digitPlays'
+import { type PlaySpecs, repeatRow, sameAward } from '../model/spec'
+import {
+  anywherePlay,
+  fixedPositionPlay,
+  guessPlay,
+  positionTitles,
+  threeStarPlays,
+  twoStarPlays,
+} from './digitPlays'
 
 type Groups = Readonly<Record<'all' | 'three' | 'frontTwo' | 'backTwo', PositionGroup>>
 
 /** 大, 小, 单 and 双 for every position of a group. */
-function twoSideRows({ positions }: PositionGroup, award: string) {
+function twoSideRows(group: PositionGroup, award: string) {
   return {
-    rows: repeatRow(positions.length, sameAward(award, '大 小 单 双')),
-    titles: positions.map((position) => `Pos${position}`),
+    rows: repeatRow(group.positions.length, sameAward(award, '大 小 单 双')),
+    titles: positionTitles(group),
   }
 }
 
@@ -25,18 +31,6 @@ function oddEvenPlay(group: PositionGroup): PlaySpecs {
       count: countProduct,
       pick: randomPickPerRow,
     },
-  }
-}
-
-/** Every digit is a bet; at most `wins` of them can win in one draw. */
-function guessPlay(name: string, wins: number): PlaySpec {
-  return {
-    name,
-    rows: [digits],
-    quick: 'common',
-    join: ',',
-    prize: prizeRangeUpTo(wins),
-    pick: randomPickCells(),
   }
 }
 

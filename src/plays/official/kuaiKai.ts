@@ -4,7 +4,15 @@ import { fillPositionHotMiss } from '../model/hotMiss'
 import { definePlaySet } from '../model/playSet'
 import { prizeRange, prizeRangeDistinctPositions, prizeRangeOfCells } from '../model/prize'
 import { randomPickCells, randomPickDistinctColumns } from '../model/randomPick'
-import { cellsOf, numberRow, type PlaySpec, type PlaySpecs, repeatRow, sameAward } from '../model/spec'
+import {
+  awardRow,
+  cellsOf,
+  numberRow,
+  type PlaySpec,
+  type PlaySpecs,
+  repeatRow,
+  sameAward,
+} from '../model/spec'
 import { betTypeDataKuaiKai } from '../tables/kuaiKai'
 import { configKuaiKai } from '../tables/menus/kuaiKai'
 import { betTypeTextKuaiKai } from '../tables/texts/kuaiKai'
@@ -102,14 +110,7 @@ const plays: PlaySpecs = {
   },
   OddEvenSumForPos1Pos2: {
     name: '冠亚军大小单双',
-    rows: [
-      [
-        ['大', 'OddEvenSumForPos1Pos2Big'],
-        ['小', 'OddEvenSumForPos1Pos2Small'],
-        ['单', 'OddEvenSumForPos1Pos2Odd'],
-        ['双', 'OddEvenSumForPos1Pos2Even'],
-      ],
-    ],
+    rows: [awardRow('OddEvenSumForPos1Pos2*', { 大: 'Big', 小: 'Small', 单: 'Odd', 双: 'Even' })],
     titles: ['Sum'],
     join: ',',
     pick: randomPickCells(),
@@ -117,12 +118,7 @@ const plays: PlaySpecs = {
   OddEvenFor5Star: oddEvenPlay(5),
   ChuweiLongHu: {
     name: '龙虎',
-    rows: [1, 2, 3, 4, 5].map((rank) =>
-      cellsOf(`LongHuNum${rank}`, [
-        ['龙', 'LongHu'],
-        ['虎', 'LongHu'],
-      ]),
-    ),
+    rows: [1, 2, 3, 4, 5].map((rank) => cellsOf(`LongHuNum${rank}`, sameAward('LongHu', '龙 虎'))),
     titles: ranks(1, 5),
     ticketPerCell: true,
     prize: prizeRangeOfCells,

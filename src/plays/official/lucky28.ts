@@ -1,7 +1,7 @@
 import { definePlaySet } from '../model/playSet'
 import { prizeRangeOfCells } from '../model/prize'
 import { randomPickCells } from '../model/randomPick'
-import { cellsOf, numberRow, type PlaySpec, type PlaySpecs } from '../model/spec'
+import { cellsOf, numberRow, type PlaySpec, type PlaySpecs, sameAward } from '../model/spec'
 import { betTypeDataLucky28 } from '../tables/lucky28'
 import { configLucky28 } from '../tables/menus/lucky28'
 import { betTypeTextLucky28 } from '../tables/texts/lucky28'
@@ -63,12 +63,7 @@ const plays: PlaySpecs = {
   },
   LUCKY28ExtremeBigSmallRange6: {
     name: '猜极值',
-    rows: [
-      [
-        ['极大', 'LUCKY28ExtremeBigSmallRange6'],
-        ['极小', 'LUCKY28ExtremeBigSmallRange6'],
-      ],
-    ],
+    rows: [sameAward('LUCKY28ExtremeBigSmallRange6', '极大 极小')],
     join: ',',
     prize: prizeRangeOfCells,
     pick: randomPickCells(),

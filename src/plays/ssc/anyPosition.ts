@@ -1,8 +1,6 @@
 import { type PositionGroup, sscPositions } from '../model/positions'
-import { prizeRangeUpTo } from '../model/prize'
-import { randomPickCells } from '../model/randomPick'
-import type { PlaySpec, PlaySpecs } from '../model/spec'
-import { anywherePlay, digits, fixedPositionPlay } from '../official/digitPlays'
+import type { PlaySpecs } from '../model/spec'
+import { anywherePlay, fixedPositionPlay, guessPlay } from '../official/digitPlays'
 
 const { five, frontFour, backFour, frontThree, middleThree, backThree } = sscPositions
 
@@ -11,17 +9,6 @@ function anywhere(group: PositionGroup): PlaySpecs {
   return {
     [`ArbitraryPositionFor${key}D1`]: anywherePlay(`${name}一码不定位`, group, 1),
     [`ArbitraryPositionFor${key}D2`]: anywherePlay(`${name}二码不定位`, group, 2),
-  }
-}
-
-function guess(name: string): PlaySpec {
-  return {
-    name,
-    rows: [digits],
-    quick: 'common',
-    join: ',',
-    prize: prizeRangeUpTo(5),
-    pick: randomPickCells(),
   }
 }
 
@@ -36,6 +23,6 @@ export const anyPosition: PlaySpecs = {
   ...anywhere(middleThree),
   ...anywhere(backThree),
 
-  GuessMatchNumber: guess('猜必出号码'),
-  GuessNotMatchNumber: guess('猜不出号码'),
+  GuessMatchNumber: guessPlay('猜必出号码', 5),
+  GuessNotMatchNumber: guessPlay('猜不出号码', 5),
 }

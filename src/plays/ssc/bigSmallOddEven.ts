@@ -4,10 +4,9 @@ import { type PositionGroup, sscPositions } from '../model/positions'
 import { prizeRangeOfCells } from '../model/prize'
 import { randomPickCells, randomPickPerRow } from '../model/randomPick'
 import { cellsOf, type PlaySpec, type PlaySpecs, repeatRow, sameAward } from '../model/spec'
+import { positionTitles } from '../official/digitPlays'
 
 const choices = ['大', '小', '单', '双']
-
-const titlesOf = ({ positions }: PositionGroup) => positions.map((position) => `Pos${position}`)
 
 /** A choice for every position of a group. */
 function groupPlay(group: PositionGroup): PlaySpec {
@@ -15,7 +14,7 @@ function groupPlay(group: PositionGroup): PlaySpec {
   return {
     name: `${group.name}大小单双`,
     rows: repeatRow(group.positions.length, choices),
-    titles: titlesOf(group),
+    titles: positionTitles(group),
     count: countProduct,
     pick: randomPickPerRow,
     hotMiss: fillOddEvenHotMiss((first - 1) * choices.length),
@@ -38,7 +37,7 @@ export const bigSmallOddEven: PlaySpecs = {
   ZiYouShuangMian: {
     name: '自由双面',
     rows: repeatRow(5, sameAward('ZiYouShuangMian', choices.join(' '))),
-    titles: titlesOf(sscPositions.five),
+    titles: positionTitles(sscPositions.five),
     pick: randomPickCells(),
   },
   ChuweiOddEven: {
@@ -50,7 +49,7 @@ export const bigSmallOddEven: PlaySpecs = {
       ),
       ...sscPositions.five.positions.map((position) => cellsOf('ZiYouShuangMian', cellsAt(position))),
     ],
-    titles: ['SOEF5', ...titlesOf(sscPositions.five)],
+    titles: ['SOEF5', ...positionTitles(sscPositions.five)],
     ticketPerCell: true,
     prize: prizeRangeOfCells,
   },
