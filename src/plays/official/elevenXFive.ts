@@ -200,7 +200,7 @@ function anyPickPlays(stars: number): PlaySpecs {
   }
 }
 
-/** The plays on figures of a group of positions. Classes and values overlap, so the page names no prize for them. */
+/** The plays on figures of some positions. Classes and values overlap, so the page names no prize. */
 function figurePlays({ key, name, positions }: PositionGroup): PlaySpecs {
   const stars = positions.length
   const lowestSum = (stars * (stars + 1)) / 2
