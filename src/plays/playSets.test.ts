@@ -1,6 +1,8 @@
 import { describe, expect, it } from 'vitest'
 import { LottoCategory } from '@/core/constants'
+import type { PlaySetClass } from './model/playSet'
 import { loadPlaySet, playFamily } from './playSets'
+import { openPlay } from './testing'
 
 describe('official play sets', () => {
   it.each([
@@ -19,6 +21,28 @@ describe('official play sets', () => {
     const sets = await Promise.all(infos.map((info) => loadPlaySet('official', LottoCategory.P3P5, info)))
     expect(sets[0]?.betTypeInfos).toBe(infos[0])
     expect(sets[1]?.betTypeInfos).toBe(infos[1])
+  })
+
+  it.each([
+    'ShiShiCai',
+    'ElevenXFive',
+    'KuaiKai',
+    'Kuai3',
+    'KuaiLe10',
+    'FuCai3D',
+    'P3P5',
+    'Happy8',
+    'QiXingCai',
+    'Lucky28',
+  ] as const)('have an award in the tables for every cell of %s', async (category) => {
+    const set = await loadPlaySet('official', LottoCategory[category], {})
+    const { plays = {}, betTypeDatas = {} } = set ?? {}
+    const closed = Object.keys(plays).flatMap((betTypeId) => {
+      const betTypes = betTypeDatas[betTypeId] ? undefined : Object.keys(betTypeDatas)
+      const play = openPlay(set?.constructor as PlaySetClass, { name: '', betTypeId, betTypes })
+      return play.numbers.flat().flatMap((cell) => (cell.disabled ? `${betTypeId} ${cell.text}` : []))
+    })
+    expect(closed).toEqual([])
   })
 })
 
