@@ -2,7 +2,7 @@ import type { Router } from 'vue-router'
 import { TokenVerifyResult } from './constants'
 import { apiUrl, refreshTo } from './line'
 import { getJSON, type RequestPolicy, setRequestPolicy } from './request'
-import { clearLoginSession, getAccessToken, type LoginToken, setLoginSession } from './session'
+import { clearLoginSession, getAccessToken, type LoginToken, setLoginSession, storedLogin } from './session'
 import { AppStorage, rawStorage } from './storage'
 import { store } from './store'
 
@@ -44,18 +44,16 @@ function endLogin() {
 
 let LockRefreshToken = false
 
-async function refreshToken(token: string) {
+async function refreshToken() {
   LockRefreshToken = true
+  // the names lapse with the token, and the reply may come after that
+  const { userName, nickName, loginType } = storedLogin()
+  const lapse = expiry()
   try {
     const renewed = await getJSON<LoginToken>('/api/Token/Refresh')
-    // the player may have left, or come back as another one, while the reply was under way
-    if (getAccessToken() !== token) return
-    setLoginSession(
-      renewed,
-      local.get(keys.USER_NAME) ?? '',
-      local.get(keys.NICK_NAME) ?? '',
-      local.get(keys.LOGIN_TYPE) ?? 0,
-    )
+    // the player may have left, or come back as another one, in the meantime
+    if (expiry() !== lapse) return
+    setLoginSession(renewed, userName, nickName, loginType)
     store.dispatch('USER_INFO_INIT')
   } catch (error) {
     console.error(error)
@@ -75,7 +73,7 @@ function sessionPolicy(router: Router): RequestPolicy {
       const token = getAccessToken()
       const mayRefresh =
         !LockRefreshToken && !IgnoreRefreshActionList.some((listed) => path.startsWith(listed))
-      if (token && mayRefresh && Date.now() + REFRESH_AHEAD >= expiry()) refreshToken(token)
+      if (token && mayRefresh && Date.now() + REFRESH_AHEAD >= expiry()) refreshToken()
       return { url: apiUrl(path), headers: { ...appHeaders, ...bearer(token) } }
     },
 

@@ -1,4 +1,4 @@
-import type { LoginType } from './constants'
+import { LoginType } from './constants'
 import { AppStorage } from './storage'
 
 const { local, temp, keys } = AppStorage
@@ -34,6 +34,21 @@ const loginBound = [
 
 export function getAccessToken() {
   return local.get<string>(keys.ACCESS_TOKEN)
+}
+
+/** Who is logged in, as the device knows it. */
+export function storedLogin() {
+  if (!getAccessToken()) {
+    return { isLogin: false, isAgent: false, userName: '', nickName: '', loginType: LoginType.NO_LOGIN }
+  }
+  const nickName = local.get(keys.NICK_NAME)
+  return {
+    isLogin: true,
+    isAgent: local.get<boolean>(keys.ISAGENT) ?? false,
+    userName: local.get<string>(keys.USER_NAME) ?? '',
+    nickName: typeof nickName === 'string' ? nickName : '',
+    loginType: local.get<LoginType>(keys.LOGIN_TYPE) ?? LoginType.NO_LOGIN,
+  }
 }
 
 export function setLoginSession(token: LoginToken, userName: string, nickName: string, loginType: LoginType) {

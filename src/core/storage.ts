@@ -125,8 +125,8 @@ export const AppStorage = {
 
 /** Plain texts in the persistent storage that the launcher, telemetry and the request headers share. */
 export const rawStorage = {
-  get: (key: RawKey) => localStorage.getItem(key) ?? '',
-  set: (key: RawKey, value: string) => localStorage.setItem(key, value),
+  get: (key: RawKey) => AppStorage.local.get<string>(key) ?? '',
+  set: (key: RawKey, value: string) => AppStorage.local.set(key, value),
 }
 
 type RawKey = 'SPEED_TEST_URL' | 'API_PROXY' | 'DEVICE_UUID' | 'APP_NAME' | 'APP_VERSION' | 'BUNDLE_VERSION'

@@ -1,6 +1,6 @@
 import type { LoginType } from '../constants'
 import { postForm, postJSON } from '../request'
-import { getAccessToken } from '../session'
+import { getAccessToken, storedLogin } from '../session'
 import { AppStorage } from '../storage'
 import type { StoreModule } from './index'
 
@@ -112,12 +112,11 @@ const copied = {
 } as const satisfies Record<string, keyof UserInfoState>
 
 type Copied = typeof copied
-type Login = Pick<UserInfoState, 'isLogin' | 'isAgent' | 'userName' | 'nickName' | 'loginType'>
 type TransferPrivileges = Pick<UserPrivileges, 'isTransferPointEnabled' | 'isSuperTransferPointEnabled'>
 type BonusPrivileges = Omit<UserPrivileges, keyof TransferPrivileges>
 
 type Mutations = { [N in keyof Copied]: (payload: Pick<UserInfoState, Copied[N]>) => void } & {
-  USER_INFO_INIT(login: Login): void
+  USER_INFO_INIT(login: ReturnType<typeof storedLogin>): void
   USER_INFO_WALLET_AMOUNT(payload: { walletAmount: number }): void
   USER_INFO_PRIVILEGES(privileges: TransferPrivileges): void
   USER_INFO_PRIVILEGES_BONUS(privileges: BonusPrivileges): void
@@ -218,18 +217,6 @@ async function kept(key: string, path: string, minutes: number | null, use: (cod
     local.set(key, code, minutes ? Date.now() + minutes * 60_000 : undefined)
     use(code)
   })
-}
-
-function storedLogin(): Login {
-  if (!getAccessToken()) return { isLogin: false, isAgent: false, userName: '', nickName: '', loginType: 0 }
-  const nickName = local.get(keys.NICK_NAME)
-  return {
-    isLogin: true,
-    isAgent: local.get<boolean>(keys.ISAGENT) ?? false,
-    userName: local.get<string>(keys.USER_NAME) ?? '',
-    nickName: typeof nickName === 'string' ? nickName : '',
-    loginType: local.get<LoginType>(keys.LOGIN_TYPE) ?? 0,
-  }
 }
 
 /** The player: login, wallet, privileges and the switches of the app. */

@@ -1,0 +1,77 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { FailedRequest, getJSON, latest, path, postForm, postJSON, sharedRequest } from './request'
+
+const fetch = vi.fn<(url: string, sent: RequestInit) => Promise<Response>>()
+const json = { headers: { 'Content-Type': 'application/json; charset=utf-8' } }
+
+beforeEach(() => {
+  vi.stubGlobal('fetch', fetch.mockReset())
+  return () => vi.unstubAllGlobals()
+})
+
+test('a form reply is JSON only when the server says so', async () => {
+  fetch.mockResolvedValueOnce(new Response('12.5', json)).mockResolvedValueOnce(new Response('0012'))
+  expect(await postForm('/api/Wallet/GetWalletAmount')).toBe(12.5)
+  expect(await postForm('/api/Merchant/GetMerchantCode')).toBe('0012')
+})
+
+test('fields are encoded, and those without a value stay away', async () => {
+  fetch.mockImplementation(async () => new Response('{}'))
+  const fields = { text: 'a&b=彩', no: false, zero: 0, missing: undefined, none: null }
+  await postForm('/api/x', fields)
+  await getJSON('/api/x', fields)
+  await postJSON('/api/x', fields)
+  const encoded = 'text=a%26b%3D%E5%BD%A9&no=false&zero=0'
+  expect(String(fetch.mock.calls[0]?.[1].body)).toBe(encoded)
+  expect(fetch.mock.calls[1]?.[0]).toBe(`/api/x?${encoded}`)
+  expect(fetch.mock.calls[2]?.[1].body).toBe('{"text":"a&b=彩","no":false,"zero":0,"none":null}')
+})
+
+test.each([
+  ['an error with a reason', () => new Response('{"errors":{"Amount":["太少"]}}', { status: 400 }), 400],
+  ['a page in place of JSON', () => new Response('<html>'), 200],
+  ['no answer', () => Promise.reject(new TypeError('offline')), 0],
+])('%s fails the request without telling what was sent', async (_, answer, status) => {
+  fetch.mockImplementation(async () => answer())
+  const request = postJSON<never>('/api/Token/Login', { Password: 'secret' })
+  const failure = await request.catch((error: FailedRequest) => error)
+  expect(failure).toBeInstanceOf(FailedRequest)
+  expect(failure.status).toBe(status)
+  expect(failure.responseJSON).toEqual(status === 400 ? { errors: { Amount: ['太少'] } } : undefined)
+  expect(JSON.stringify({ ...failure, text: String(failure) })).not.toContain('secret')
+})
+
+test('a request gives up after its time', async () => {
+  vi.useFakeTimers()
+  fetch.mockImplementation(
+    (_, { signal }) => new Promise((_resolve, reject) => signal?.addEventListener('abort', reject)),
+  )
+  const failure = postForm('/api/SpeedTest/Init/', {}, { timeout: 5000 }).catch((error) => error)
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(await failure).toMatchObject({ status: 0 })
+  vi.useRealTimers()
+})
+
+test('values cannot lead a path elsewhere', () => {
+  expect(path`/api/Bet/GameInfo/${'../Token?a#b'}/${7}`).toBe('/api/Bet/GameInfo/..%2FToken%3Fa%23b/7')
+})
+
+test('callers share a load under way, and the next one loads again even after a failure', async () => {
+  const load = vi.fn(async () => 'games').mockRejectedValueOnce(new Error('offline'))
+  const request = sharedRequest(load)
+  expect(await Promise.allSettled([request(), request()])).toMatchObject([
+    { status: 'rejected' },
+    { status: 'rejected' },
+  ])
+  expect(await Promise.all([request(), request()])).toEqual(['games', 'games'])
+  expect(load).toBeCalledTimes(2)
+})
+
+test('only the newest of several loads answers, whichever comes last', async () => {
+  const newest = latest()
+  const slow = newest(new Promise((resolve) => setTimeout(resolve, 5, 'old game')))
+  const broken = newest(Promise.reject(new Error('old')))
+  expect(await newest(Promise.resolve('new game'))).toBe('new game')
+  expect([await slow, await broken]).toEqual([undefined, undefined])
+  await expect(newest(Promise.reject(new Error('new')))).rejects.toThrow('new')
+})

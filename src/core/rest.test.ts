@@ -1,0 +1,242 @@
+import { beforeEach, describe, expect, it, type Mock, vi } from 'vitest'
+import { effectScope } from 'vue'
+import type { Router } from 'vue-router'
+import { LoginType } from './constants'
+import { type FailedRequest, postForm } from './request'
+import { configureRest } from './rest'
+import { getAccessToken, setLoginSession } from './session'
+import { AppStorage, rawStorage } from './storage'
+import { store, useStoreModule } from './store'
+import { userInfoModule } from './store/userinfo'
+
+const { local, keys } = AppStorage
+
+type Answer = (url: string) => Response | Promise<Response>
+
+let answer: Answer
+let fetch: Mock<(url: string, sent: RequestInit) => Promise<Response>>
+let route: { path: string; query: Record<string, string> }
+let push: Mock
+let assign: Mock
+
+const reply = (body: unknown, status = 200) => new Response(body ? JSON.stringify(body) : '', { status })
+const sentTo = (path: string) => fetch.mock.calls.filter(([url]) => url.endsWith(path))
+const bearers = () => fetch.mock.calls.map(([, sent]) => new Headers(sent.headers).get('Authorization'))
+
+function logIn(seconds: number, token = 'first', userName = 'anna') {
+  setLoginSession(
+    { access_token: token, expires_in: seconds, isAgent: false },
+    userName,
+    'Anna',
+    LoginType.WECHAT,
+  )
+  store.dispatch('USER_INFO_INIT')
+}
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  assign = vi.spyOn(window.location, 'assign').mockImplementation(() => {}) as Mock
+  localStorage.clear()
+  answer = () => reply(true)
+  fetch = vi.fn(async (url) => answer(url))
+  vi.stubGlobal('fetch', fetch)
+  route = { path: '/', query: {} }
+  push = vi.fn()
+  const app = effectScope()
+  app.run(() => useStoreModule('userinfo', userInfoModule()))
+  configureRest({ currentRoute: { value: route }, push } as unknown as Router)
+  return () => {
+    app.stop()
+    vi.useRealTimers()
+    vi.unstubAllGlobals()
+    vi.restoreAllMocks()
+  }
+})
+
+it('sends requests through the chosen line with the token and the app headers', async () => {
+  rawStorage.set('APP_VERSION', '1.2.0')
+  rawStorage.set('DEVICE_UUID', 'phone')
+  configureRest({ currentRoute: { value: route }, push } as unknown as Router)
+  await postForm('/api/Bet/Confirm')
+  local.set(keys.API_PROXY, 'https://line.test')
+  logIn(3600)
+  await postForm('/api/Bet/Confirm')
+
+  expect(fetch.mock.calls.map(([url, { headers }]) => [url, headers])).toEqual([
+    ['/api/Bet/Confirm', { 'X-AppBundleVersion': '1.2.0, NA', 'X-DeviceUUID': 'phone' }],
+    [
+      'https://line.test/api/Bet/Confirm',
+      { 'X-AppBundleVersion': '1.2.0, NA', 'X-DeviceUUID': 'phone', Authorization: 'Bearer first' },
+    ],
+  ])
+})
+
+describe('token refresh', () => {
+  const renewed = { access_token: 'second', expires_in: 3600, isAgent: true }
+
+  /** Holds the refresh back until the test lets it go. */
+  function holdRefresh() {
+    let release = () => {}
+    const held = new Promise<Response>((resolve) => {
+      release = () => resolve(reply(renewed))
+    })
+    answer = (url) => (url.endsWith('/Refresh') ? held : reply(true))
+    return async () => {
+      release()
+      await vi.advanceTimersByTimeAsync(0)
+    }
+  }
+
+  it.each([
+    ['/api/Bet/Confirm', 301, 0],
+    ['/api/Bet/Confirm', 299, 1],
+    ['/api/Wallet/GetWalletAmount', 299, 0],
+  ])('%s with %i seconds left starts %i', async (path, seconds, refreshes) => {
+    logIn(seconds)
+    await postForm(path)
+    expect(sentTo('/api/Token/Refresh')).toHaveLength(refreshes)
+  })
+
+  it('runs once beside the requests, which go on with the old token, and keeps the player', async () => {
+    const release = holdRefresh()
+    logIn(299)
+    local.set(keys.BET_EVER_VERIFIED, true)
+    await Promise.all([postForm('/api/Bet/Confirm'), postForm('/api/Bet/Confirm')])
+    expect(bearers()).toEqual(Array(3).fill('Bearer first'))
+
+    await release()
+    expect(getAccessToken()).toBe('second')
+    expect(local.get(keys.EXPIRES_TIME)).toBe(String(Date.now() + 3_600_000))
+    expect(local.get(keys.BET_EVER_VERIFIED)).toBe(false)
+    expect(store.state.userinfo).toMatchObject({
+      isAgent: true,
+      userName: 'anna',
+      nickName: 'Anna',
+      loginType: LoginType.WECHAT,
+    })
+  })
+
+  it('is tried again by the next request after a failure', async () => {
+    logIn(299)
+    answer = (url) => reply('', url.endsWith('/Refresh') ? 502 : 200)
+    await postForm('/api/Bet/Confirm')
+    await vi.advanceTimersByTimeAsync(0)
+    await postForm('/api/Bet/Confirm')
+    expect(sentTo('/api/Token/Refresh')).toHaveLength(2)
+    expect(getAccessToken()).toBe('first')
+  })
+
+  it('does not bring back a player who has left, nor take the place of another one', async () => {
+    for (const next of [undefined, 'third']) {
+      const release = holdRefresh()
+      logIn(299)
+      await postForm('/api/Bet/Confirm')
+      localStorage.clear()
+      if (next) logIn(3600, next, 'berta')
+      await release()
+      expect(getAccessToken()).toBe(next ?? null)
+    }
+  })
+
+  it('saves a login that lapsed while the reply was under way', async () => {
+    const release = holdRefresh()
+    logIn(1)
+    await postForm('/api/Bet/Confirm')
+    await vi.advanceTimersByTimeAsync(2500)
+    expect(getAccessToken()).toBeNull()
+    await release()
+    await vi.advanceTimersByTimeAsync(10_000)
+    expect(store.state.userinfo).toMatchObject({ isLogin: true, userName: 'anna' })
+    expect(assign).not.toBeCalled()
+  })
+})
+
+describe('a failed request', () => {
+  const fail = (path: string) => postForm(path).catch((error: FailedRequest) => error)
+  const errorPage = (text: string) => `hop.html#/ErrorMsg?Msg=${encodeURIComponent(text)}`
+  const maintenance = { OfflineEndTime: '2024/03/10 08:00' }
+  const offlinePage = 'hop.html#/Offline?EndTime=2024%2F03%2F10%2008%3A00'
+
+  it.each([
+    ['/api/Bet/Confirm', 403, 2, errorPage('该账号有其他人登录，此次登录已被登出!')],
+    ['/api/Wallet/GetWalletAmount', 401, 4, errorPage('该账号被强制登出，如有疑问请洽客服!')],
+    ['/api/Bet/Confirm', 401, 7, errorPage('')],
+    ['/api/Bet/Confirm', 403, 'no number', errorPage('')],
+    ['/api/Bet/Confirm', 403, 'IP_restricted', 'hop.html#/IPRestricted'],
+    ['/api/Bet/Confirm', 503, maintenance, offlinePage],
+    ['/api/Wallet/GetWalletAmount', 503, maintenance, offlinePage],
+  ])('of %s with %i %j ends the login', async (path, status, body, page) => {
+    logIn(3600)
+    answer = () => reply(body, status)
+    expect(await fail(path)).toMatchObject({ status, responseJSON: body })
+    expect(assign).toBeCalledWith(page)
+    expect(getAccessToken()).toBeNull()
+    expect(store.state.userinfo.isLogin).toBe(false)
+  })
+
+  it.each([
+    ['/api/Bet/Confirm', 500, '', [['/ErrorMsg']]],
+    ['/api/ScheduleRecord/Search', 500, '', []],
+    ['/api/Bet/Confirm', 401, '', []],
+    ['/api/Bet/Confirm', 503, '', []],
+    ['/api/Bet/Confirm', 400, { errors: {} }, []],
+  ])('of %s with %i %j keeps the login and moves to %j', async (path, status, body, moves) => {
+    logIn(3600)
+    answer = () => reply(body, status)
+    await fail(path)
+    expect(push.mock.calls).toEqual(moves)
+    expect(assign).not.toBeCalled()
+    expect(getAccessToken()).toBe('first')
+  })
+
+  it('leads nowhere when its caller tells the player, or while the way is barred', async () => {
+    logIn(3600)
+    answer = () => reply(1, 401)
+    await postForm('/api/Bet/Confirm', {}, { ownFailure: true }).catch(() => {})
+    route.path = '/Offline'
+    await fail('/api/Bet/Confirm')
+    expect(assign).not.toBeCalled()
+    expect(getAccessToken()).toBe('first')
+  })
+
+  it('says nothing of a login that began after it was sent', async () => {
+    logIn(3600)
+    answer = () => {
+      logIn(3600, 'second')
+      return reply(1, 401)
+    }
+    await fail('/api/Bet/Confirm')
+    expect(assign).not.toBeCalled()
+    expect(getAccessToken()).toBe('second')
+  })
+})
+
+describe('a lapsed login', () => {
+  it('ends once, two seconds later, on the time-out page', async () => {
+    logIn(60)
+    await vi.advanceTimersByTimeAsync(62_000)
+    expect(store.state.userinfo.isLogin).toBe(true)
+    await vi.advanceTimersByTimeAsync(60_000)
+    expect(assign.mock.calls).toEqual([['hop.html#/Timeout']])
+    expect(store.state.userinfo.isLogin).toBe(false)
+    expect(local.get(keys.EXPIRES_TIME)).toBeNull()
+  })
+
+  it('stays on the line test', async () => {
+    route.query.page = 'speedtest'
+    logIn(60)
+    await vi.advanceTimersByTimeAsync(65_000)
+    expect(store.state.userinfo.isLogin).toBe(false)
+    expect(assign).not.toBeCalled()
+  })
+
+  it('does not end the one that follows it', async () => {
+    logIn(60)
+    await vi.advanceTimersByTimeAsync(62_000)
+    logIn(3600, 'second')
+    await vi.advanceTimersByTimeAsync(60_000)
+    expect(getAccessToken()).toBe('second')
+    expect(assign).not.toBeCalled()
+  })
+})
