@@ -1,6 +1,7 @@
 import { fileURLToPath } from 'node:url'
 import vue from '@vitejs/plugin-vue'
 import { defineConfig } from 'vitest/config'
+import { downloadSize } from './build/downloadSize.ts'
 import { fileManifest } from './build/fileManifest.ts'
 import { icons } from './build/icons.ts'
 import { platform } from './platform/index.ts'
@@ -10,7 +11,13 @@ const file = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 export default defineConfig({
   // the phone shell serves the files from a folder of its own
   base: './',
-  plugins: [vue(), icons(file('./src/styles/icons.svg')), fileManifest('files.json'), platform()],
+  plugins: [
+    vue(),
+    icons(file('./src/styles/icons.svg')),
+    fileManifest('files.json'),
+    downloadSize('the login page', /mountSpeedTestPage|LoginPage|signalr/),
+    platform(),
+  ],
   resolve: { alias: { '@': file('./src') } },
   build: {
     target: ['chrome66', 'safari12'],

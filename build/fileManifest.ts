@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto'
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs'
-import { join } from 'node:path'
+import { join, resolve } from 'node:path'
 import type { Plugin } from 'vite'
 
 /** The files of a folder by name, then those of each folder in it. */
@@ -25,7 +25,7 @@ export function fileManifest(name: string): Plugin {
     name: 'file-manifest',
     apply: 'build',
     configResolved: ({ root, build }) => {
-      folder = join(root, build.outDir)
+      folder = resolve(root, build.outDir)
     },
     closeBundle() {
       const files = filesOf(folder).filter((href) => href !== name)

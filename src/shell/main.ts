@@ -25,4 +25,4 @@ router.afterEach((to, _from, failure) => {
 
 const root = document.getElementById('app') as HTMLElement
 createApp(AppRoot).use(router).mount(root)
-startOfflineBanner(document.body)
+startOfflineBanner(root)
