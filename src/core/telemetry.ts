@@ -4,15 +4,16 @@ import { rawStorage } from './storage'
 
 let client: Promise<ApplicationInsights> | undefined
 
-/** Queries may carry login and binding codes, which nobody but the platform may see. */
-export function withoutQueries(text: string) {
-  return text.replace(/\?[^#\s]*/g, '')
+/** Takes the queries out of all texts: they may carry login and binding codes, which are nobody's business. */
+function dropQueries(part: object) {
+  for (const [name, value] of Object.entries(part)) {
+    if (typeof value === 'string') Object.assign(part, { [name]: value.replace(/\?[^#\s]*/g, '') })
+    else if (value && typeof value === 'object') dropQueries(value)
+  }
 }
 
 function stamp(item: ITelemetryItem) {
-  for (const [name, value] of Object.entries(item.baseData ?? {})) {
-    if (typeof value === 'string' && item.baseData) item.baseData[name] = withoutQueries(value)
-  }
+  dropQueries(item)
   item.data = { ...item.data, deviceUUID: rawStorage.get('DEVICE_UUID') }
   if (item.baseType === 'PageviewData') {
     item.tags = Object.assign(item.tags ?? [], { 'ai.operation.name': rawStorage.get('APP_NAME') })
@@ -29,7 +30,6 @@ async function load() {
       enableAjaxErrorStatusText: true,
       enableUnhandledPromiseRejectionTracking: true,
       disableFetchTracking: false,
-      extensionConfig: { AjaxDependencyPlugin: { ignoreHeaders: ['Authorization'] } },
     },
   })
   insights.loadAppInsights()
