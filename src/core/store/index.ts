@@ -66,20 +66,20 @@ const vuex = createStore({})
 /** The app's store; names, payloads and results are those that the modules declare. */
 export const store = vuex as unknown as AppStore
 
+/** The latest registration of each module. */
+const owners = new Map<string, symbol>()
+
 /**
  * Puts a module into the store for as long as the calling component lives. It is taken out only
  * when it is still there: the next page of the same kind may have replaced it already.
  */
 export function useStoreModule<M extends keyof StoreModules>(name: M, module: StoreModule<M>) {
   const key: string = name
+  const owner = Symbol(key)
   if (vuex.hasModule(key)) vuex.unregisterModule(key)
   vuex.registerModule(key, module as unknown as Module<object, unknown>)
-  owners.set(key, module)
+  owners.set(key, owner)
   onScopeDispose(() => {
-    if (owners.get(key) !== module) return
-    owners.delete(key)
-    vuex.unregisterModule(key)
+    if (owners.get(key) === owner) vuex.unregisterModule(key)
   })
 }
-
-const owners = new Map<string, object>()

@@ -1,0 +1,162 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { effectScope } from 'vue'
+import { LoginType } from '../constants'
+import { setLoginSession } from '../session'
+import { AppStorage } from '../storage'
+import { store, useStoreModule } from './index'
+import { lottoInfoModule } from './lottoinfo'
+import { userInfoModule } from './userinfo'
+
+const { local, keys } = AppStorage
+const json = { headers: { 'Content-Type': 'application/json' } }
+
+/** Replies by path; a path without one fails. */
+let replies: Record<string, unknown>
+const fetch = vi.fn(async (path: string) => {
+  const reply = await replies[path]
+  return reply === undefined ? new Response('', { status: 500 }) : new Response(JSON.stringify(reply), json)
+})
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.stubGlobal('fetch', fetch)
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  fetch.mockClear()
+  localStorage.clear()
+  replies = {}
+  const app = effectScope()
+  app.run(() => useStoreModule('userinfo', userInfoModule()))
+  return () => {
+    app.stop()
+    vi.useRealTimers()
+    vi.unstubAllGlobals()
+    vi.restoreAllMocks()
+  }
+})
+
+function logIn() {
+  setLoginSession({ access_token: 'a', expires_in: 3600, isAgent: false }, 'anna', 'Anna', LoginType.WECHAT)
+}
+
+it('loads nothing of a player for a visitor', async () => {
+  await store.dispatch('USER_INFO_WALLET_AMOUNT')
+  await store.dispatch('USER_INFO_RECYCLE_ALL')
+  await store.dispatch('USER_INFO_PRIVILEGES')
+  await store.dispatch('USER_INFO_PRIVILEGES_BONUS')
+  await store.dispatch('VIP_INFO')
+  await store.dispatch('UNREAD_ANNOUNCEMENT')
+  expect(fetch).not.toBeCalled()
+})
+
+describe('the balance', () => {
+  /** Polls whose answers the test gives, in the order in which they were sent. */
+  function poll() {
+    let answer = (_amount: number) => {}
+    replies['/api/Wallet/GetWalletAmount'] = new Promise((resolve) => {
+      answer = resolve
+    })
+    const done = store.dispatch('USER_INFO_WALLET_AMOUNT')
+    return (amount: number) => {
+      answer(amount)
+      return done
+    }
+  }
+  const shown = () => store.state.userinfo.walletAmount
+
+  beforeEach(logIn)
+
+  it('is not set back by a poll that a bet or a later poll has overtaken', async () => {
+    const [first, second, third] = [poll(), poll(), poll()]
+    await second(90)
+    await first(100)
+    expect(shown()).toBe(90)
+
+    store.commit('USER_INFO_WALLET_AMOUNT', { walletAmount: 70.5 })
+    await third(90)
+    expect(shown()).toBe(70.5)
+    await poll()(60)
+    expect(shown()).toBe(60)
+  })
+
+  it('follows polls that are answered in turn though each is sent before the last answer', async () => {
+    const [first, second] = [poll(), poll()]
+    await first(100)
+    const third = poll()
+    await second(90)
+    await third(80)
+    expect(shown()).toBe(80)
+  })
+
+  it('stays when a poll fails', async () => {
+    store.commit('USER_INFO_WALLET_AMOUNT', { walletAmount: 70 })
+    await store.dispatch('USER_INFO_WALLET_AMOUNT')
+    expect(shown()).toBe(70)
+  })
+})
+
+it('keeps both kinds of privileges apart and forgets them before it asks again', async () => {
+  logIn()
+  replies['/api/Privileges/Get'] = { isTransferPointEnabled: true, isSuperTransferPointEnabled: false }
+  replies['/api/BonusPrivileges/Get'] = { haveContract: true, dailyPayPermission: [1] }
+  await store.dispatch('USER_INFO_PRIVILEGES')
+  await store.dispatch('USER_INFO_PRIVILEGES_BONUS')
+  const transfers = { isTransferPointEnabled: true, isSuperTransferPointEnabled: false }
+  expect(store.state.userinfo.privileges).toMatchObject({
+    ...transfers,
+    haveContract: true,
+    dailyPayPermission: [1],
+    dailyPayCreationAllowed: true,
+  })
+
+  replies = { '/api/BonusPrivileges/Get': { dailyPayPermission: [] } }
+  await store.dispatch('USER_INFO_PRIVILEGES_BONUS')
+  expect(store.state.userinfo.privileges).toMatchObject({ ...transfers, dailyPayCreationAllowed: false })
+  expect(store.state.userinfo.privileges.haveContract).toBeUndefined()
+  await store.dispatch('USER_INFO_PRIVILEGES')
+  expect(store.state.userinfo.privileges.isTransferPointEnabled).toBeUndefined()
+})
+
+it('asks for codes only when the device keeps none', async () => {
+  replies['/api/Register/GetRegisterLinkCode'] = 'link'
+  replies['/api/Merchant/GetMerchantCode'] = ''
+  await store.dispatch('USER_INFO_MERCHANT_CODE')
+  replies['/api/Merchant/GetMerchantCode'] = 'merchant'
+  for (const minutes of [0, 9, 2]) {
+    vi.advanceTimersByTime(minutes * 60_000)
+    await store.dispatch('USER_INFO_MERCHANT_CODE')
+    await store.dispatch('USER_INFO_REGISTER_LINK_CODE')
+  }
+  expect(store.state.userinfo).toMatchObject({ merchantCode: 'merchant', registerLinkCode: 'link' })
+  expect(fetch.mock.calls.map(([path]) => path)).toEqual([
+    '/api/Merchant/GetMerchantCode',
+    '/api/Merchant/GetMerchantCode',
+    '/api/Register/GetRegisterLinkCode',
+    '/api/Register/GetRegisterLinkCode',
+  ])
+})
+
+it('takes over only the switches that an alert reply names', async () => {
+  logIn()
+  store.commit('USER_INFO_ALERTS', { isDrawEnabled: true, isChatEnabled: true })
+  replies['/api/AccountCenter/GetAlertInfo'] = { IsDrawEnabled: null, IsChatEnabled: false }
+  await store.dispatch('USER_INFO_ALERTS')
+  expect(store.state.userinfo.alerts).toEqual({ isDrawEnabled: true, isChatEnabled: false })
+})
+
+it('shows no nickname that is none', () => {
+  logIn()
+  local.set(keys.NICK_NAME, { Name: 'Anna' })
+  store.dispatch('USER_INFO_INIT')
+  expect(store.state.userinfo).toMatchObject({ isLogin: true, userName: 'anna', nickName: '' })
+})
+
+it('counts the lotteries as loaded only when they are', async () => {
+  const app = effectScope()
+  const load = vi.fn(async () => ({})).mockRejectedValueOnce(new Error('offline'))
+  app.run(() => useStoreModule('lottoinfo', lottoInfoModule(load)))
+  await store.dispatch('LOTTOGAME_DATA')
+  expect(store.state.lottoinfo.initialized).toBe(false)
+  await store.dispatch('LOTTOGAME_DATA')
+  expect(store.state.lottoinfo.initialized).toBe(true)
+  app.stop()
+})
