@@ -1,0 +1,45 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { createApp, h, reactive } from 'vue'
+import { LottoCategory } from '@/core/constants'
+import DrawCard from './DrawCard.vue'
+import { LotteryGameInfo } from './issues'
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  return () => void vi.useRealTimers()
+})
+
+test('the countdown starts again for an issue as long as the one before', async () => {
+  const now = Date.now()
+  const issue = (serial: number) => ({
+    SerialNumber: String(serial),
+    StartTimeStamp: now + serial * 30_000,
+    CloseTimeStamp: now + (serial + 1) * 30_000,
+  })
+  const info = reactive(
+    new LotteryGameInfo({ DateTimeNow: now, CurrentIssue: issue(0), RecentIssues: [issue(1), issue(2)] }),
+  )
+  info.handleIssueChange()
+
+  const root = document.createElement('div')
+  const app = createApp(() =>
+    h(DrawCard, {
+      id: 60,
+      name: '30秒彩',
+      categoryId: LottoCategory.FenFenCai,
+      itemClass: '',
+      info: info as LotteryGameInfo,
+      onIssueEnd: () => info.handleIssueChange(),
+    }),
+  )
+  app.component('RouterLink', () => null)
+  app.mount(root)
+
+  for (const left of ['00:00:30', '00:00:30', '00:00:30']) {
+    expect(root.querySelector('.k-count')?.textContent).toBe(left)
+    await vi.advanceTimersByTimeAsync(30_000)
+  }
+  expect(root.querySelector('.k-count')).toBeNull()
+  expect(root.textContent).toContain('暂停下注')
+  app.unmount()
+})
