@@ -17,5 +17,5 @@ fill(Array.prototype, 'flat', function flat(this: unknown[], depth = 1): unknown
 })
 
 fill(Array.prototype, 'flatMap', function flatMap(this: unknown[], map: (...args: unknown[]) => unknown) {
-  return this.map((item, i) => map(item, i, this)).flat()
+  return this.reduce<unknown[]>((all, item, i) => all.concat(map(item, i, this)), [])
 })
