@@ -26,7 +26,7 @@ const byExtraPositions =
   ({ customizedPosition, nStar }) =>
     wins[(customizedPosition?.length ?? 0) - nStar] ?? 0
 
-const isOneSum = ({ selectedNumbers: [row = []] }: Play) => row.length === 1
+const countSums = ({ selectedNumbers: [row = []] }: Play) => row.length
 
 const plays: PlaySpecs = {
   ...twoStarPlays({ key: '2Star', name: '任二', positions: [] }),
@@ -40,14 +40,15 @@ const winsOf: Readonly<Record<string, Wins | null>> = {
   NumberPositionMatchFor2StarSum: everySet,
   NumberMatchFor2StarDouble: setsOfDifferent,
   NumberMatchFor2StarSingle: null,
-  NumberMatchFor2StarSum: (play) => Math.min(everySet(play), play.selectedNumbers[0]?.length ?? 0),
+  NumberMatchFor2StarSum: (play) => Math.min(everySet(play), countSums(play)),
   NumberPositionMatchFor3StarSum: everySet,
   NumberMatchFor3StarC3Double: byExtraPositions(1, 4, 9),
   NumberMatchFor3StarC3Single: null,
   NumberMatchFor3StarC6Double: setsOfDifferent,
   NumberMatchFor3StarC6Single: null,
   NumberMatchFor3StarMix: null,
-  NumberMatchFor3StarSum: (play) => byExtraPositions(...(isOneSum(play) ? [1, 1, 6] : [1, 2, 9]))(play),
+  NumberMatchFor3StarSum: (play) =>
+    (countSums(play) === 1 ? byExtraPositions(1, 1, 6) : byExtraPositions(1, 2, 9))(play),
   NumberMatchFor4Star24: byExtraPositions(1, 2),
   NumberMatchFor4Star12: byExtraPositions(1, 2),
   NumberMatchFor4Star6: byExtraPositions(1, 3),
