@@ -14,7 +14,7 @@ export function isWebAddress(text: string) {
 
 /** Whether a text is scheme, host and port of a web server and nothing else. */
 export function isOrigin(text: string) {
-  return isWebAddress(text) && parse(text)?.origin === text
+  return isWebAddress(text) && /^\w+:\/\/[^/\\?#@\s]+$/.test(text)
 }
 
 /** Builds a request path from values that may hold any text. */

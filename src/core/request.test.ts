@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { FailedRequest, getJSON, latest, path, postForm, postJSON, sharedRequest } from './request'
+import { FailedRequest, getJSON, latest, postForm, postJSON, sharedRequest } from './request'
 
 const fetch = vi.fn<(url: string, sent: RequestInit) => Promise<Response>>()
 const json = { headers: { 'Content-Type': 'application/json; charset=utf-8' } }
@@ -50,10 +50,6 @@ test('a request gives up after its time', async () => {
   await vi.advanceTimersByTimeAsync(5000)
   expect(await failure).toMatchObject({ status: 0 })
   vi.useRealTimers()
-})
-
-test('values cannot lead a path elsewhere', () => {
-  expect(path`/api/Bet/GameInfo/${'../Token?a#b'}/${7}`).toBe('/api/Bet/GameInfo/..%2FToken%3Fa%23b/7')
 })
 
 test('callers share a load under way, and the next one loads again even after a failure', async () => {

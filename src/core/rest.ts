@@ -26,10 +26,6 @@ const TokenMsg: Record<number, string> = {
   [TokenVerifyResult.FORCED_LOGOUT]: '该账号被强制登出，如有疑问请洽客服!',
 }
 
-export function responseMsg(code: number) {
-  return TokenMsg[code] ?? ''
-}
-
 const bearer = (token: string | null): Record<string, string> =>
   token ? { Authorization: `Bearer ${token}` } : {}
 
@@ -89,7 +85,7 @@ function sessionPolicy(router: Router): RequestPolicy {
         // an answer about an earlier token says nothing of the present login
         if (sent.Authorization !== bearer(getAccessToken()).Authorization) return
         endLogin()
-        const reason = responseMsg(Number.parseInt(responseText, 10))
+        const reason = TokenMsg[Number.parseInt(responseText, 10)] ?? ''
         const blocked = responseText.includes('IP_restricted')
         refreshTo(blocked ? '/IPRestricted' : `/ErrorMsg?Msg=${encodeURIComponent(reason)}`)
       } else if (status === 500) {
