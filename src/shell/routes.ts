@@ -58,7 +58,7 @@ const tabbed: Pages = {
   '/Player': later,
   '/ProportionalDividend': later,
   '/WithdrawRequest': later,
-  '/AwardDetail': later,
+  '/AwardDetail': () => import('@/plays/awards/AwardDetail.vue'),
   '/TradeAgreement': later,
   '/TradeAgreementCurrency': later,
   '/AccountSecurity': later,

@@ -1,0 +1,44 @@
+import type { LottoCategory } from '@/core/constants'
+import { postJSON } from '@/core/request'
+import { mergeAwards, priceAwards } from '../model/prize'
+import type { Award, BetTypeInfos } from '../model/types'
+import { loadPlaySet } from '../playSets'
+
+export interface AwardGame {
+  ID: number
+  Name: string
+  MaxPrizePerIssue: number
+  MaxPrizePerDanTiao: number
+}
+
+export interface AwardCategory {
+  ID: LottoCategory
+  Name: string
+  Games?: AwardGame[]
+}
+
+interface GameAwardInfo {
+  CategoryId: LottoCategory
+  FloorOdds: number
+  UserReturnPoint: number
+  Infos: BetTypeInfos
+}
+
+export interface AwardRow {
+  name: string
+  awards: readonly Award[]
+}
+
+/** The open plays of a game with what each of their awards pays for a bet of `unit` yuan. */
+export async function loadAwards(gameId: number, unit: number): Promise<AwardRow[]> {
+  const path = `/api/LotteryGame/AwardInfoDetail/${gameId}`
+  const { CategoryId, FloorOdds, UserReturnPoint, Infos } = await postJSON<GameAwardInfo>(path, undefined)
+  const set = await loadPlaySet('official', CategoryId, Infos)
+  return Object.values(set?.betTypeDatas ?? {}).flatMap((data) => {
+    const info = Infos[data.code]
+    if (!info?.State) return []
+    const awards = Object.values(mergeAwards(data, info))
+    priceAwards(awards, { floorOdds: FloorOdds, userReturnPoint: UserReturnPoint, unit })
+    return { name: info.Name, awards }
+  })
+}
