@@ -21,8 +21,12 @@ export function pageUrl(path: string) {
   return path ? `hop.html#${path}` : apiUrl(path)
 }
 
-/** Starts the client afresh at a route, which a page viewed earlier must not take the place of. */
+/**
+ * Starts the client afresh at a route, which a page viewed earlier must not take the place of. Who waits for it
+ * waits until this page is gone.
+ */
 export function refreshTo(path: string) {
   local.remove(keys.LAST_VIEWED_PAGE)
   window.location.assign(pageUrl(path))
+  return new Promise<never>(() => {})
 }

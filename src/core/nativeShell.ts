@@ -26,6 +26,12 @@ export interface NativeShell {
     onShow(run: () => void): void
     onHide(run: () => void): void
   }
+  /** Texts that the system encrypts and gives to this app only; a browser has no such place. */
+  protectedStorage?: {
+    get(key: string): Promise<string | undefined>
+    set(key: string, value: string): Promise<void>
+    remove(key: string): Promise<void>
+  }
   liveUpdate: {
     configuration(): Promise<{ disabled: boolean; appVersion: string } | undefined>
     configure(host: string): Promise<void>

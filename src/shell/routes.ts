@@ -3,23 +3,24 @@ import type { RouteComponent, RouteRecordRaw } from 'vue-router'
 type Pages = Record<string, () => Promise<RouteComponent>>
 
 const status = () => import('./status/StatusPage.vue')
+const wechatStart = () => import('@/login/wechat/WeChatStart.vue')
 const later = () => import('./frame/LaterPage.vue')
 
 /** Pages that open without a login. */
 const forVisitors: Pages = {
-  '/WeChatLogin': later,
-  '/CheckWeChatUserInfo': later,
-  '/WeChatRegister/:code': later,
-  '/PCQrCodeLogin/:code': later,
+  '/WeChatLogin': wechatStart,
+  '/CheckWeChatUserInfo': () => import('@/login/wechat/CheckWeChatUserInfo.vue'),
+  '/WeChatRegister/:code': wechatStart,
+  '/PCQrCodeLogin/:code': wechatStart,
   '/Timeout': status,
   '/Offline': status,
   '/LinkFailure': status,
   '/ErrorMsg': status,
   '/IPRestricted': status,
   '/ChatAnonymity': later,
-  '/Login': later,
-  '/Register/:code': later,
-  '/BindingWeChatResult': later,
+  '/Login': () => import('@/login/LoginPage.vue'),
+  '/Register/:code': () => import('@/login/RegisterPage.vue'),
+  '/BindingWeChatResult': () => import('@/login/wechat/BindingWeChatResult.vue'),
 }
 
 /** Pages with the whole screen to themselves. */

@@ -1,0 +1,209 @@
+import type { Locator, Page } from '@playwright/test'
+import { expect, test } from './client'
+
+type Platform = { captchaCode(image: string): Promise<string | undefined> }
+
+const PASSWORD = 'Xinglan2024'
+const CODE = '246810'
+
+const button = (place: Page | Locator, name: string | RegExp) =>
+  place.getByRole('button', { name, exact: typeof name === 'string' })
+const wholeLogin = /^已确认问候语正确 +确定登录$/
+
+async function typeCaptcha(place: Page | Locator, platform: Platform) {
+  const image = await place.getByAltText('验证码').getAttribute('src')
+  await place.getByPlaceholder('请输入验证码').fill((await platform.captchaCode(image ?? '')) ?? '')
+}
+
+/** Opens the login page and goes as far as the question for the secret. */
+async function passGreeting(page: Page, platform: Platform, loginId: string, next = '登录') {
+  await page.getByPlaceholder('请输入用户名').fill(loginId)
+  await typeCaptcha(page, platform)
+  await button(page, next).click()
+  await button(page, '相符').click()
+}
+
+async function logIn(page: Page, platform: Platform, loginId: string, password = PASSWORD) {
+  await passGreeting(page, platform, loginId)
+  await page.getByPlaceholder('请输入您的密码').fill(password)
+  await button(page, wholeLogin).click()
+}
+
+const expectHome = async (page: Page) => {
+  await expect(page).toHaveURL(/main\.html#\/$/)
+  await expect(page.locator('.k-tabbar > *')).toHaveCount(5)
+}
+
+test('a player logs in from the line page, after a wrong password', async ({ page, platform }) => {
+  await page.goto('')
+  await button(page, '进入').first().click()
+  await page.getByPlaceholder('请输入用户名').fill('playerone')
+  await typeCaptcha(page, platform)
+  await button(page, '登录').click()
+  await expect(page.getByLabel('问候语')).toHaveValue('星光灿烂')
+  await button(page, '相符').click()
+
+  await page.getByPlaceholder('请输入您的密码').fill('wrong')
+  await button(page, wholeLogin).click()
+  const warning = page.getByRole('dialog', { name: '提示信息' })
+  await expect(warning).toContainText('账号或密码错误,请重新输入!')
+  await expect(button(warning, '确认( 5 )')).toBeVisible()
+  await expect(button(warning, '确认( 3 )')).toBeVisible()
+  await expect(warning).toBeHidden({ timeout: 6000 })
+
+  await page.getByPlaceholder('请输入您的密码').fill(PASSWORD)
+  await page.getByPlaceholder('请输入您的密码').press('Enter')
+  await expectHome(page)
+})
+
+test.describe('on the login page', () => {
+  test.beforeEach(async ({ page }) => {
+    await page.goto('main.html#/Login')
+  })
+
+  test('an authenticator code is asked for', async ({ page, platform }) => {
+    await logIn(page, platform, 'googlecode')
+    await page.getByPlaceholder('谷歌6位动态密码').fill(CODE)
+    await button(page, '校验登录').click()
+    await expectHome(page)
+  })
+
+  test('the first security question is asked', async ({ page, platform }) => {
+    await logIn(page, platform, 'questions')
+    await expect(page.getByLabel('密保问题')).toHaveValue('您的小学叫什么名字？')
+    await page.getByPlaceholder('请输入密保答案').fill('星澜小学')
+    await button(page, '校验登录').click()
+    await expectHome(page)
+  })
+
+  test('an account without a greeting sets its first one', async ({ page, platform }) => {
+    await logIn(page, platform, 'nogreeting')
+    await button(page, '确认').click()
+    await expect(page.getByRole('alert')).toHaveText('请输入新问候语')
+    await page.getByPlaceholder('请输入新问候语').fill('好运常在')
+    await button(page, '确认').click()
+    await expectHome(page)
+  })
+
+  test('a default password is changed before the login', async ({ page, platform }) => {
+    await logIn(page, platform, 'defaultpwd', 'a123456')
+    await button(page, /^确认/).click()
+
+    const dialog = page.getByRole('dialog').filter({ hasText: '修改登录密码' })
+    await dialog.getByPlaceholder('请输入新的登录密码').fill('short')
+    await expect(dialog.getByRole('alert')).toContainText('请输入10~30位长度密码')
+    await dialog.getByPlaceholder('请输入新的登录密码').fill('Brandnew2025')
+    await dialog.getByPlaceholder('确认登录密码').fill('Brandnew2025')
+    await button(dialog, '确定').click()
+    await expect(page.getByText('您已成功重置密码！')).toBeVisible()
+    await button(page, /^确认\(/).click()
+
+    await page.getByPlaceholder('请输入您的密码').fill('Brandnew2025')
+    await button(page, wholeLogin).click()
+    await expectHome(page)
+  })
+
+  test('a forgotten password is reset by an authenticator code', async ({ page, platform }) => {
+    await passGreeting(page, platform, 'googlecode')
+    await button(page, '忘记密码？').click()
+    const dialog = page.getByRole('dialog')
+    await dialog.getByPlaceholder('请输入用户名').fill('googlecode')
+    await typeCaptcha(dialog, platform)
+    await button(dialog, '确定').click()
+
+    await dialog.getByPlaceholder('谷歌6位动态密码').fill(CODE)
+    await dialog.getByPlaceholder('重置密码').fill('Brandnew2025')
+    await dialog.getByPlaceholder('确认密码').fill('Brandnew2025')
+    await button(dialog, '确定').click()
+    await expect(dialog).toContainText('您已成功重置密码！')
+    await button(dialog, /^确认/).click()
+
+    await logIn(page, platform, 'googlecode', 'Brandnew2025')
+    await expect(page.getByPlaceholder('谷歌6位动态密码')).toBeVisible()
+  })
+
+  test('a pattern is drawn by mouse and by finger', async ({ page, platform }) => {
+    await button(page, '手势密码登录').click()
+    await passGreeting(page, platform, 'patternone', '下一步')
+    const board = page.getByLabel('手势密码', { exact: true })
+    const { x, y, width } = (await board.boundingBox()) ?? { x: 0, y: 0, width: 0 }
+    const middleOf = (point: number) => ({
+      x: x + (width / 14) * (3 + 4 * ((point - 1) % 3)),
+      y: y + (width / 14) * (3 + 4 * Math.floor((point - 1) / 3)),
+    })
+    const colourBetween1And2 = () =>
+      board.evaluate((canvas: HTMLCanvasElement) => {
+        const pixel = canvas
+          .getContext('2d')
+          ?.getImageData(canvas.width * (5 / 14), canvas.height * (3 / 14), 1, 1)
+        return pixel?.data.join()
+      })
+
+    const [first, second] = [middleOf(1), middleOf(2)]
+    await page.mouse.move(first.x, first.y)
+    await page.mouse.down()
+    await page.mouse.move(second.x, second.y)
+    expect(await colourBetween1And2()).toBe('255,255,255,204')
+    await page.mouse.up()
+    await expect(page.getByRole('dialog')).toContainText('手势登入密码错误')
+    expect(await colourBetween1And2()).toBe('255,0,0,255')
+    await button(page, /^确认/).click()
+    await expect.poll(colourBetween1And2).toBe('0,0,0,0')
+
+    const finger = await page.context().newCDPSession(page)
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: { x: number; y: number }[]) =>
+      finger.send('Input.dispatchTouchEvent', { type, touchPoints })
+    await touch('touchStart', [first])
+    for (const point of [4, 7, 8, 9]) await touch('touchMove', [middleOf(point)])
+    await touch('touchEnd', [])
+    await expectHome(page)
+  })
+})
+
+test('a visitor registers by an invitation', async ({ page, platform }) => {
+  await page.goto('main.html#/Register/XINGLAN')
+  await page.getByPlaceholder('请输入用户名').fill('1newplayer')
+  await expect(page.getByRole('alert')).toHaveText(
+    '开头需英文字母，长度6~16之间只能包含英文(不分大小写)、数字',
+  )
+  await page.getByPlaceholder('请输入用户名').fill('newplayer1')
+  await page.getByPlaceholder('请设定密码').fill(PASSWORD)
+  await page.getByPlaceholder('请再次确认密码').fill(PASSWORD)
+  await typeCaptcha(page, platform)
+  await button(page, '提交注册').click()
+  await expect(page.getByText('注册成功!!')).toBeVisible()
+  await button(page, /^确认/).click()
+  await expect(page.getByText('线路1')).toBeVisible()
+
+  await button(page, '进入').first().click()
+  await logIn(page, platform, 'newplayer1')
+  await expect(page.getByPlaceholder('请输入新问候语')).toBeVisible()
+})
+
+test('a crafted invitation reaches no other route of the server', async ({ page }) => {
+  const sent: string[] = []
+  page.on('request', (request) => sent.push(request.url()))
+  await page.goto('main.html#/Register/..%2F..%2FWallet%2FGetWalletAmount')
+  await expect(page.getByText('注册链接已失效')).toBeVisible()
+  expect(sent.filter((url) => /Register\/Init|Wallet/.test(url))).toEqual([])
+})
+
+test.describe('in WeChat', () => {
+  test.use({
+    userAgent: 'Mozilla/5.0 (Linux; Android 10) Chrome/120 Mobile Safari/537.36 MicroMessenger/8.0',
+  })
+
+  test('a player who has no login gets in by WeChat', async ({ page }) => {
+    await page.goto('main.html#/DrawLobby')
+    await expectHome(page)
+  })
+
+  test('an invitation opens a new account', async ({ page }) => {
+    await page.goto('main.html#/WeChatRegister/XINGLAN')
+    await page.getByPlaceholder('请输入用户名').fill('newplayer1')
+    await page.getByPlaceholder('10~30位，含英文大小写字母及数字').fill(PASSWORD)
+    await page.getByPlaceholder('请再次确认密码').fill(PASSWORD)
+    await button(page, '确认绑定').click()
+    await expect(page).toHaveURL(/#\/\?wechat=defaultPwd$/)
+  })
+})

@@ -1,0 +1,35 @@
+import { ref } from 'vue'
+import { type FailedRequest, postJSON } from '@/core/request'
+import { $dialog } from '@/shell/dialogs'
+import { useFormValidation } from '@/shell/useFormValidation'
+import { tellFailure, useLock } from '@/shell/useLock'
+
+/**
+ * The setting of the greeting that the login shows, so that the player can tell the genuine site.
+ * The page that uses it draws the form.
+ */
+export function useGreetings(ChangeGreetingsSuccess: () => void) {
+  const ShownSettingBlock = ref(false)
+  const Greetings = ref('')
+  const { formError, AddValidateErrMsg, ResolveErrorFromServer } = useFormValidation({ Greetings })
+  const { isLocked: isSaving, run } = useLock(refused)
+
+  function refused(failure: FailedRequest) {
+    if (!ResolveErrorFromServer(failure)) tellFailure(failure)
+    else if (formError._summary) $dialog.warning(formError._summary)
+  }
+
+  function SettingClickEvent() {
+    ShownSettingBlock.value = true
+  }
+
+  async function ChangeGreetings() {
+    if (!Greetings.value.trim()) return AddValidateErrMsg({ Greetings: '请输入新问候语' })
+    await run(async () => {
+      await postJSON('/api/AccountCenter/ChangeGreetings', { Greetings: Greetings.value })
+      ChangeGreetingsSuccess()
+    })
+  }
+
+  return { ShownSettingBlock, Greetings, formError, isSaving, SettingClickEvent, ChangeGreetings }
+}

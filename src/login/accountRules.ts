@@ -1,0 +1,65 @@
+import { ChangePasswordResultStr } from '@/core/constants'
+
+/** What a text must look like, with the message for one that does not. */
+export interface TextRule {
+  /** A regular expression as text. */
+  Rule: string
+  ErrorMsg: string
+}
+
+export interface PasswordRule extends TextRule {
+  Placeholder: string
+}
+
+/** The rule for passwords as many replies carry it. */
+export interface PasswordRuleReply {
+  PlayerPasswordRegularExpression?: string | null
+  PlayerPasswordPlaceholder?: string | null
+  PlayerPasswordErrorMsg?: string | null
+}
+
+/** An account whose owner has forgotten the password, and how the owner can prove to be it. */
+export interface ForgottenAccount {
+  LoginID: string
+  IsBindingGoogleAuth: boolean
+  /** Empty when none is bound. */
+  Email: string
+  PasswordRegular: PasswordRule
+}
+
+export interface LoginIdLimits {
+  LoginIdMinLength: number
+  LoginIdMaxLength: number
+}
+
+export const noRule: PasswordRule = { Rule: '', Placeholder: '', ErrorMsg: '' }
+
+export function passwordRule(reply: PasswordRuleReply): PasswordRule {
+  return {
+    Rule: reply.PlayerPasswordRegularExpression ?? '',
+    Placeholder: reply.PlayerPasswordPlaceholder ?? '',
+    ErrorMsg: reply.PlayerPasswordErrorMsg || ChangePasswordResultStr.PASSWORD_RULE_ERROR,
+  }
+}
+
+export function loginIdRule({ LoginIdMinLength: min, LoginIdMaxLength: max }: LoginIdLimits): TextRule {
+  return {
+    Rule: `^[a-zA-Z][A-Za-z0-9]{${min - 1},${max - 1}}$`,
+    ErrorMsg: `开头需英文字母，长度${min}~${max}之间只能包含英文(不分大小写)、数字`,
+  }
+}
+
+/**
+ * The message for a text that breaks a rule, else the empty text. Nothing is refused while the field is empty, nor
+ * by a rule that this browser can't read: the server judges.
+ */
+export function ruleError(text: string, { Rule, ErrorMsg }: TextRule) {
+  try {
+    return text && !new RegExp(Rule).test(text) ? ErrorMsg : ''
+  } catch {
+    return ''
+  }
+}
+
+/** Whether a code from a link may become part of a request's path. */
+export const isLinkCode = (code: string) => /^[\w-]+$/.test(code)

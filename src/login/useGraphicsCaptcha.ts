@@ -1,0 +1,66 @@
+import { onMounted, reactive } from 'vue'
+import { GraphicsCaptchaResult } from '@/core/constants'
+import { latest, postForm } from '@/core/request'
+
+const graphicsCaptchaResultMsg: Record<number, string> = {
+  [GraphicsCaptchaResult.REUSE]: '重复验证，请刷新',
+  [GraphicsCaptchaResult.EXPIRED]: '验证码过期，请刷新',
+  [GraphicsCaptchaResult.DECRYPT_ERROR]: '资料解码失败',
+  [GraphicsCaptchaResult.DATA_EMPTY]: '验证资料为输入',
+  [GraphicsCaptchaResult.SIGNATURE_ERROR]: '签证内容错误',
+}
+
+export function graphicsCaptchaResult(value: number) {
+  return graphicsCaptchaResultMsg[value] ?? '验证码错误'
+}
+
+/** The picture with characters that a visitor types to show that no machine is at work. */
+export function useGraphicsCaptcha() {
+  /** Travels whole with the requests that it protects. */
+  const graphicsCaptcha = reactive({
+    /** The server's token for the picture. */
+    Data: '',
+    /** What the player typed. */
+    Code: '',
+    ImageBase64: '',
+    ErrorMsg: '',
+  })
+  const newest = latest()
+
+  function graphicsCaptchaClear() {
+    Object.assign(graphicsCaptcha, { Data: '', Code: '', ImageBase64: '', ErrorMsg: '' })
+  }
+
+  function graphicsCaptchaClearError() {
+    graphicsCaptcha.ErrorMsg = ''
+  }
+
+  function graphicsCaptchaResultError(value: number) {
+    graphicsCaptcha.ErrorMsg = graphicsCaptchaResult(value)
+  }
+
+  /** Without a reply the field stays without a picture until the player asks for another. */
+  async function updateGraphicsCaptcha() {
+    graphicsCaptchaClear()
+    try {
+      const created = await newest(
+        postForm<{ ImageBase64Str: string; Data: string }>('/api/GraphicsCaptcha/Create'),
+      )
+      if (!created) return
+      graphicsCaptcha.ImageBase64 = created.ImageBase64Str
+      graphicsCaptcha.Data = created.Data
+    } catch (error) {
+      console.error(error)
+    }
+  }
+
+  onMounted(updateGraphicsCaptcha)
+
+  return {
+    graphicsCaptcha,
+    updateGraphicsCaptcha,
+    graphicsCaptchaClear,
+    graphicsCaptchaClearError,
+    graphicsCaptchaResultError,
+  }
+}

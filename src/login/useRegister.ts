@@ -1,0 +1,153 @@
+import { computed, reactive, ref } from 'vue'
+import { useRouter } from 'vue-router'
+import { PlayerResult, PlayerResultStr } from '@/core/constants'
+import { refreshTo } from '@/core/line'
+import { path, postForm, postJSON } from '@/core/request'
+import { resultText } from '@/core/resultText'
+import { $dialog } from '@/shell/dialogs'
+import { useLock } from '@/shell/useLock'
+import {
+  isLinkCode,
+  type LoginIdLimits,
+  loginIdRule,
+  noRule,
+  type PasswordRuleReply,
+  passwordRule,
+  ruleError,
+  type TextRule,
+} from './accountRules'
+import { useGraphicsCaptcha } from './useGraphicsCaptcha'
+
+PlayerResultStr.PASSWORD_ERROR = '请输入10~30位长度密码，必须包含三种元素：英文大小写字母以及数字'
+
+interface RegisterInitReply {
+  /** 0 for a link that is not valid. */
+  state: number
+  /** What the new player has to prove, such as "SMSVerification". */
+  registerType: string
+  playerLimit: LoginIdLimits & PasswordRuleReply & { DefaultPassword: string }
+}
+
+/** The form in which a visitor opens an account by the link of an agent. */
+export function useRegister(Code: string) {
+  const router = useRouter()
+  const captcha = useGraphicsCaptcha()
+  const { graphicsCaptcha, updateGraphicsCaptcha } = captcha
+
+  const account = reactive({
+    LoginId: '',
+    Password: '',
+    ConfirmPassword: '',
+    PhoneNumber: '',
+    SMSVerificationCode: '',
+  })
+  const IsValidLink = ref(false)
+  const RegisterType = ref('')
+  const DefaultPassword = ref('')
+  const LoginRule = ref<TextRule>(noRule)
+  const PasswordRegular = ref(noRule)
+  const { isLocked: SubmitLock, run } = useLock(() => $dialog.warning('提交失败请重新尝试'))
+  const { isLocked: SMSLock, run: runSMS } = useLock()
+
+  const needsSMS = computed(() => RegisterType.value === 'SMSVerification')
+  const needsPhone = computed(() => needsSMS.value || RegisterType.value === 'PhoneNumber')
+
+  const errors = computed(() => {
+    const { LoginId, Password, ConfirmPassword } = account
+    const isDefault = Password !== '' && Password === DefaultPassword.value
+    return {
+      LoginId: ruleError(LoginId, LoginRule.value),
+      Password: ruleError(Password, PasswordRegular.value) || (isDefault ? '密码不能与预设密码相同' : ''),
+      ConfirmPassword: ConfirmPassword === Password ? '' : '确认密码需与密码相同',
+    }
+  })
+
+  async function init() {
+    if (!isLinkCode(Code)) return router.replace('/LinkFailure')
+    try {
+      const reply = await postForm<RegisterInitReply>(path`/api/Register/Init/${Code}`)
+      if (reply.state === 0) return router.replace('/LinkFailure')
+      const { playerLimit } = reply
+      RegisterType.value = reply.registerType
+      DefaultPassword.value = playerLimit.DefaultPassword
+      LoginRule.value = loginIdRule(playerLimit)
+      PasswordRegular.value = passwordRule(playerLimit)
+      IsValidLink.value = true
+    } catch (error) {
+      console.error(error)
+      $dialog.warning('资料取得错误，请稍后重试!')
+    }
+  }
+
+  /** What keeps the form from being sent. */
+  function fault() {
+    const { LoginId, Password, PhoneNumber, SMSVerificationCode } = account
+    if (SubmitLock.value) return '重复提交,请稍后重试!'
+    if (!LoginId || !Password || Object.values(errors.value).some(Boolean)) {
+      return '账号或密码格式错误，请再重新输入！'
+    }
+    if (needsPhone.value && !PhoneNumber) return '手机号码栏位必须输入'
+    if (needsSMS.value && !SMSVerificationCode) return '验证码必须输入！'
+    return ''
+  }
+
+  function submit() {
+    const reason = fault()
+    if (reason) return $dialog.warning(reason)
+    return run(async () => {
+      captcha.graphicsCaptchaClearError()
+      const { LoginId, Password, PhoneNumber, SMSVerificationCode } = account
+      const reply = await postJSON<{ GraphicsResult?: number; result: PlayerResult; resultStr: string }>(
+        '/api/Register/Create',
+        {
+          LoginID: LoginId,
+          NewPassword: Password,
+          RegisterPlayerModel: {
+            Code,
+            WeiXinAccount: '',
+            PhoneNumber,
+            QQNumber: '',
+            Email: '',
+            Birthday: '',
+            SMSVerificationCode,
+          },
+          GraphicsCaptcha: graphicsCaptcha,
+        },
+      )
+      if (reply.GraphicsResult) return captcha.graphicsCaptchaResultError(reply.GraphicsResult)
+      if (reply.result === PlayerResult.SUCCESS) {
+        await $dialog.warning('注册成功!!')
+        return refreshTo('/speedtest')
+      }
+      await updateGraphicsCaptcha()
+      $dialog.warning(resultText(PlayerResultStr, reply.resultStr, PlayerResultStr.FAIL))
+    })
+  }
+
+  function sendSMS() {
+    if (!account.PhoneNumber) return $dialog.warning('手机号码栏位必须输入')
+    return runSMS(async () => {
+      const { result, resultMessage } = await postJSON<{ result: boolean; resultMessage: string }>(
+        '/api/SMS/SendVerificationCodeWithLock',
+        { PhoneNumber: account.PhoneNumber },
+      )
+      $dialog.warning(result ? '简讯已发送成功，60秒内请勿重复点击' : resultMessage)
+    })
+  }
+
+  init()
+
+  return {
+    account,
+    errors,
+    IsValidLink,
+    needsPhone,
+    needsSMS,
+    SubmitLock,
+    SMSLock,
+    graphicsCaptcha,
+    updateGraphicsCaptcha,
+    submit,
+    sendSMS,
+  }
+}

@@ -1,0 +1,142 @@
+import { computed, onMounted, reactive, ref } from 'vue'
+import { useRoute, useRouter } from 'vue-router'
+import { type LoginType, WechatAuth, WechatType } from '@/core/constants'
+import { refreshTo } from '@/core/line'
+import { postJSON } from '@/core/request'
+import { type LoginToken, setLoginSession } from '@/core/session'
+import { store } from '@/core/store'
+import { $dialog } from '@/shell/dialogs'
+import { tellFailure, useLock } from '@/shell/useLock'
+import {
+  type LoginIdLimits,
+  loginIdRule,
+  noRule,
+  type PasswordRuleReply,
+  passwordRule,
+  ruleError,
+  type TextRule,
+} from '../accountRules'
+
+interface AccountFormReply extends PasswordRuleReply {
+  /** False when the invitation is not valid. */
+  result: boolean
+  /** The player must choose a login id and a password. */
+  State: boolean
+  accountConfig: LoginIdLimits & { DefaultPassword: string }
+}
+
+interface WeChatLogin {
+  IsSuccess: boolean
+  token: LoginToken
+  UserName: string
+  NickName: string
+  LoginType: LoginType
+  IsFirstWechatLogin: boolean
+}
+
+interface CheckReply {
+  code: WechatAuth
+  type?: WechatType
+  Data?: WeChatLogin
+}
+
+const refusals: { [Code in number]?: string } = {
+  [WechatAuth.WECHAT_AUTH_FAIL]: '微信授权失败，请关闭网页重新操作!',
+  [WechatAuth.WECHAT_NOT_FOUND]: '查无帐号',
+  [WechatAuth.DISABLED]: '帐号已封锁',
+  [WechatAuth.EXIST_LOGINID]: '帐号已存在',
+  [WechatAuth.SIMPLE_PASSWORD]: '密码过于简单',
+}
+
+/** Finishes what the player went to WeChat for, with the query that WeChat came back with. */
+export function useWeChatCheck() {
+  const router = useRouter()
+  const { code, type, uid, registerCode, connectionId } = useRoute().query
+  const { isLocked, run } = useLock()
+
+  const account = reactive({ LoginID: '', NewPassword: '', ConfirmPassword: '' })
+  /** Shows the form for a new account. */
+  const IsWeChatNeedInputLoginID = ref(false)
+  const DefaultPassword = ref('')
+  const LoginRule = ref<TextRule>(noRule)
+  const PasswordRegular = ref(noRule)
+
+  const errors = computed(() => {
+    const { LoginID, NewPassword, ConfirmPassword } = account
+    const isDefault = NewPassword !== '' && NewPassword === DefaultPassword.value
+    const isOther = ConfirmPassword !== '' && ConfirmPassword !== NewPassword
+    return {
+      LoginID: ruleError(LoginID, LoginRule.value),
+      NewPassword: ruleError(NewPassword, PasswordRegular.value) || (isDefault ? '不可与预设密码相同' : ''),
+      ConfirmPassword: isOther ? '新密码和确认密码必须相同' : '',
+    }
+  })
+
+  async function openForm() {
+    const reply = await postJSON<AccountFormReply>('/api/Wechat/IsWeChatNeedInputLoginID/', {
+      registerCode,
+      code,
+    })
+    if (!reply.result) return router.replace('/LinkFailure')
+    if (!reply.State) return check()
+    DefaultPassword.value = reply.accountConfig.DefaultPassword
+    LoginRule.value = loginIdRule(reply.accountConfig)
+    PasswordRegular.value = passwordRule(reply)
+    IsWeChatNeedInputLoginID.value = true
+  }
+
+  async function check() {
+    const { LoginID, NewPassword } = account
+    const reply = await postJSON<CheckReply>('/api/Wechat/CheckWeChatUserInfo', {
+      code,
+      type,
+      uid,
+      registerCode,
+      connectionId,
+      LoginID,
+      NewPassword,
+    })
+    if (reply.code === WechatAuth.SUCCESS) return succeed(reply)
+    if (reply.code === WechatAuth.REGISTER_LINK_FAILURE) return router.replace('/LinkFailure')
+    if (reply.code === WechatAuth.OTHER_ERROR) return showMessage(`其他错误, type=${reply.type}`)
+    const refusal = refusals[reply.code]
+    return refusal ? showMessage(refusal) : tellFailure(`WeChat check ${reply.code}`)
+  }
+
+  function succeed({ type, Data }: CheckReply) {
+    switch (type) {
+      case WechatType.MobileLogin:
+      case WechatType.APPLogin:
+      case WechatType.Register:
+        return Data?.IsSuccess ? logIn(Data) : showMessage('查无帐号或授权失败')
+      case WechatType.ChangePassword:
+        return showMessage(Data?.IsSuccess ? '授权成功, 网页将自动转跳到密码变更页面' : '查无帐号或授权失败!')
+      case WechatType.PCQRCodeLogin:
+        return showMessage(Data?.IsSuccess ? '授权成功, 网页将自动登录' : '查无帐号或授权失败!')
+      case WechatType.PCQRCodeLoginByCheck:
+        return showMessage('授权成功, 网页将自动登录')
+      default:
+        return refreshTo('/')
+    }
+  }
+
+  function logIn({ token, UserName, NickName, LoginType, IsFirstWechatLogin }: WeChatLogin) {
+    setLoginSession(token, UserName, NickName, LoginType)
+    store.dispatch('USER_INFO_INIT')
+    return refreshTo(IsFirstWechatLogin ? '/?wechat=defaultPwd' : '/')
+  }
+
+  function showMessage(Msg: string) {
+    return router.push({ name: 'ErrorMsg', query: { Msg, HideBackBtn: '1', Title: '微信授权' } })
+  }
+
+  function submit() {
+    if (Object.values(account).includes('')) return $dialog.warning('账号或密码不可空白！')
+    if (Object.values(errors.value).some(Boolean)) return $dialog.warning('账号或密码格式错误！')
+    return run(check)
+  }
+
+  onMounted(() => run(registerCode ? openForm : check))
+
+  return { account, errors, IsWeChatNeedInputLoginID, PasswordRegular, isLocked, submit }
+}

@@ -1,0 +1,55 @@
+import type { LocationQuery, Router } from 'vue-router'
+import { WechatAuth } from '@/core/constants'
+import { DeviceInfo } from '@/core/device'
+import { refreshTo } from '@/core/line'
+import { path, postForm } from '@/core/request'
+import { clearLoginSession } from '@/core/session'
+import { $dialog } from '@/shell/dialogs'
+import { isLinkCode } from '../accountRules'
+
+interface Visit {
+  code: string
+  query: LocationQuery
+  router: Router
+}
+
+interface AuthReply {
+  code: WechatAuth
+  /** A route of the client, or WeChat's own page. */
+  RedirectUrl: string
+}
+
+/** The route may bring a new login, so the old one ends first. */
+function follow({ RedirectUrl }: AuthReply) {
+  clearLoginSession()
+  if (RedirectUrl.startsWith('/')) refreshTo(RedirectUrl)
+  else if (RedirectUrl.startsWith('https://')) window.location.assign(RedirectUrl)
+  else throw new Error('no page to follow')
+}
+
+/** What the pages do that WeChat or a link opens and that show nothing themselves, by the name of their route. */
+export const wechatStarts: Record<string, (visit: Visit) => Promise<unknown>> = {
+  async WeChatLogin({ query, router }) {
+    if (query.newLogin === '1') clearLoginSession()
+    const reply = await postForm<AuthReply>('/api/Wechat/Auth')
+    if (reply.code === WechatAuth.ALREADY_LOGIN) return router.push({ name: 'Home' })
+    follow(reply)
+  },
+
+  async WeChatRegister({ code, router }) {
+    if (!DeviceInfo.isWeChat) {
+      await $dialog.warning('请使用微信装置开启注册!')
+      return router.replace('/')
+    }
+    if (!isLinkCode(code)) return router.replace('/LinkFailure')
+    const reply = await postForm<AuthReply>(path`/api/Wechat/Register/${code}`)
+    if (reply.code === WechatAuth.ALREADY_LOGIN) return router.push({ name: 'Home' })
+    if (reply.code === WechatAuth.REGISTER_LINK_FAILURE) return router.replace('/LinkFailure')
+    follow(reply)
+  },
+
+  async PCQrCodeLogin({ code, router }) {
+    if (!isLinkCode(code)) return router.replace('/LinkFailure')
+    follow(await postForm<AuthReply>(path`/api/Wechat/PCQrCodeLogin/${code}`))
+  },
+}
