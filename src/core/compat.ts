@@ -19,3 +19,5 @@ fill(Array.prototype, 'flat', function flat(this: unknown[], depth = 1): unknown
 fill(Array.prototype, 'flatMap', function flatMap(this: unknown[], map: (...args: unknown[]) => unknown) {
   return this.reduce<unknown[]>((all, item, i) => all.concat(map(item, i, this)), [])
 })
+
+export {}
