@@ -1,10 +1,13 @@
 import { describe, expect, it } from 'vitest'
+import { isReactive, reactive } from 'vue'
+import { LottoCategory } from '@/core/constants'
 import { ElevenXFive } from '../official/elevenXFive'
 import { Lucky28 } from '../official/lucky28'
 import { ShiShiCai } from '../ssc'
 import { betTypeDataLucky28 } from '../tables/lucky28'
 import { betTypeDataShiShiCai } from '../tables/shiShiCai'
 import { everythingOpen, machinePick, openPlay, tap, testStake, type } from '../testing'
+import type { Play } from './play'
 
 const frontBackThree = (kind: string) => ({
   name: '',
@@ -75,6 +78,23 @@ describe('typed entries', () => {
     expect(play.textNumber).toMatchObject({ correct: ['123'], incorrect: ['45'], duplicate: ['123'] })
     expect(play).toMatchObject({ count: 1, number: '123', singlePrize: [1960] })
   })
+
+  it('are not watched one by one, of which a paste may bring 100,000', () => {
+    const play = reactive(openPlay(ShiShiCai, 'NumberPositionMatchForF3StarSingle')) as Play
+    expect(isReactive(type(play, '123').textNumber?.correct)).toBe(false)
+  })
+})
+
+it('shows hot figures where its games have them', () => {
+  const digit = openPlay(ShiShiCai, 'NumberPositionMatchForR1Star')
+  const shown = (play: Play, category: LottoCategory) => {
+    play.updateHotMissDisplay(category)
+    return play.displayHotMiss
+  }
+  expect(shown(digit, LottoCategory.FenFenCai)).toBe(true)
+  expect(shown(digit, LottoCategory.MiaoMiaoCai)).toBe(false)
+  expect(shown(digit, LottoCategory.TronHash)).toBe(false)
+  expect(shown(openPlay(ShiShiCai, 'NumberMatchForF3StarSum'), LottoCategory.FenFenCai)).toBe(false)
 })
 
 describe('a play at several positions', () => {
