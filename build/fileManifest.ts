@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto'
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs'
-import { join, resolve } from 'node:path'
+import { join } from 'node:path'
 import type { Plugin } from 'vite'
 
 /** The files of a folder by name, then those of each folder in it. */
@@ -12,7 +12,7 @@ function filesOf(root: string, folder = ''): string[] {
   return [...files, ...folders.flatMap(({ name }) => filesOf(root, `${folder}${name}/`))]
 }
 
-export function describeFile(root: string, href: string) {
+function describeFile(root: string, href: string) {
   const content = readFileSync(join(root, href))
   const digest = (kind: string) => `${kind}-${createHash(kind).update(content).digest('base64')}`
   return { href, size: content.length, integrity: ['sha256', 'sha384', 'sha512'].map(digest).join(' ') }
@@ -20,16 +20,12 @@ export function describeFile(root: string, href: string) {
 
 /** Writes what the live update compares to find the client files that have changed. */
 export function fileManifest(name: string): Plugin {
-  let folder = ''
   return {
     name: 'file-manifest',
     apply: 'build',
-    configResolved: ({ root, build }) => {
-      folder = resolve(root, build.outDir)
-    },
-    closeBundle() {
-      const files = filesOf(folder).filter((href) => href !== name)
-      writeFileSync(join(folder, name), JSON.stringify(files.map((href) => describeFile(folder, href))))
+    writeBundle({ dir = '.' }) {
+      const files = filesOf(dir).filter((href) => href !== name)
+      writeFileSync(join(dir, name), JSON.stringify(files.map((href) => describeFile(dir, href))))
     },
   }
 }
