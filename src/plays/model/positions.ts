@@ -36,6 +36,8 @@ export const fuCai3DPositions = {
   backTwo: group('L2Star', '后二', 2, 3),
 }
 
+export type ThreeDigitPositions = typeof fuCai3DPositions
+
 /** The five digits of a P3P5 draw; the three-star plays bet on the first three. */
 export const p3p5Positions = {
   all: group('P5R1Star', '五星', 1, 2, 3, 4, 5),
@@ -46,3 +48,12 @@ export const p3p5Positions = {
 
 /** The digits of a QiXingCai draw that its plays bet on: 千 1, 百 2, 十 3, 个 4. */
 export const qiXingCaiPositions = group('F4Star', '四星', 1, 2, 3, 4)
+
+/** Every two of the first `count` positions: "12", "13" ... */
+export function positionPairs(count: number) {
+  const pairs: string[] = []
+  for (let a = 1; a < count; a++) {
+    for (let b = a + 1; b <= count; b++) pairs.push(`${a}${b}`)
+  }
+  return pairs
+}

@@ -1,12 +1,12 @@
 import { GetLowerChineseString } from '@/core/chineseNumeral'
 import { countCombinations, countDistinctPicks } from '../model/count'
 import { definePlaySet } from '../model/playSet'
+import { positionPairs } from '../model/positions'
 import { prizeRange, prizeRangeMultiWin, prizeRangeOfCells, prizeRangePerRow } from '../model/prize'
 import { randomPickCells, randomPickDistinctColumns } from '../model/randomPick'
 import { cellsOf, numberRow, type PlaySpec, type PlaySpecs, repeatRow, sameAward } from '../model/spec'
 import { betTypeDataKuaiLe10 } from '../tables/kuaiLe10'
 import { configKuaiLe10 } from '../tables/menus/kuaiLe10'
-import { positionPairs } from '../tables/menus/menu'
 import { betTypeTextKuaiLe10 } from '../tables/texts/kuaiLe10'
 
 const numbers = numberRow(1, 20, 2)

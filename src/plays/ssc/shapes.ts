@@ -3,21 +3,14 @@ import { prizeRangeOfCells } from '../model/prize'
 import { randomPickCells } from '../model/randomPick'
 import { awardRow, classesAndValues, type PlaySpec, type PlaySpecs } from '../model/spec'
 
-const shapesOfFive = {
-  五连号通选: 'FiveLianHao',
-  五同号通选: 'FiveTongHao',
-  四连号通选: 'FourLianHao',
-  四同号通选: 'FourTongHao',
-  三连号通选: 'ThreeLianHao',
-  三同号通选: 'ThreeTongHao',
-}
-
 const shapesOfFour = {
   四连号通选: 'FourLianHao',
   四同号通选: 'FourTongHao',
   三连号通选: 'ThreeLianHao',
   三同号通选: 'ThreeTongHao',
 }
+
+const shapesOfFive = { 五连号通选: 'FiveLianHao', 五同号通选: 'FiveTongHao', ...shapesOfFour }
 
 const shapesOfThree = {
   三连号通选: 'ThreeLianHao',

@@ -1,14 +1,10 @@
 import { describe, expect, it } from 'vitest'
-import type { BetTypeMenuNode } from '../model/types'
+import { menuLeaves } from '../model/menu'
 import { configShiShiCai } from '../tables/menus/shiShiCai'
 import { openPlay, tap, testStake, type } from '../testing'
 import { ShiShiCai } from '.'
 
-function leavesOf(nodes: readonly BetTypeMenuNode[]): BetTypeMenuNode[] {
-  return nodes.flatMap((node) => (node.subMenu ? leavesOf(node.subMenu) : [node]))
-}
-
-const leaves = leavesOf(configShiShiCai.menu)
+const leaves = menuLeaves(configShiShiCai.menu)
 
 function open(key: string) {
   return openPlay(ShiShiCai, leaves.find((leaf) => leaf.betTypeId === key) ?? key)

@@ -1,5 +1,6 @@
 import { describe, expect, it, vi } from 'vitest'
-import type { BetTypeConfig, BetTypeMenuNode, BetTypeTable } from '../model/types'
+import { menuLeaves } from '../model/menu'
+import type { BetTypeConfig, BetTypeTable } from '../model/types'
 import { betTypeDataElevenXFive } from './elevenXFive'
 import { betTypeDataFuCai3D } from './fuCai3D'
 import { betTypeDataHappy8 } from './happy8'
@@ -35,10 +36,6 @@ async function loadConfig(file: string, isMobile: boolean) {
   return config as BetTypeConfig
 }
 
-function leavesOf(menu: readonly BetTypeMenuNode[]): BetTypeMenuNode[] {
-  return menu.flatMap((node) => (node.subMenu ? leavesOf(node.subMenu) : [node]))
-}
-
 describe.each(families)('%s', (file, table, plays, awards, codes, leaves, phoneLeaves) => {
   it('gives every play and every award one code', () => {
     const entries = Object.values(table)
@@ -60,7 +57,7 @@ describe.each(families)('%s', (file, table, plays, awards, codes, leaves, phoneL
     { device: 'desktop', isMobile: false, count: leaves },
     { device: 'phone', isMobile: true, count: phoneLeaves },
   ])('offers only plays of its table in the $device menu', async ({ isMobile, count }) => {
-    const offered = leavesOf((await loadConfig(file, isMobile)).menu)
+    const offered = menuLeaves((await loadConfig(file, isMobile)).menu)
     expect(new Set(offered.map((leaf) => leaf.betTypeId)).size).toBe(count)
     expect(offered).toHaveLength(count)
     const keys = offered.flatMap((leaf) => leaf.betTypes ?? [leaf.betTypeId as string])
@@ -72,7 +69,7 @@ it('replaces row titles and the wide boards on a phone, but keeps the quick-sele
   const desktop = await loadConfig('shiShiCai', false)
   const phone = await loadConfig('shiShiCai', true)
   const sumTemplates = (config: BetTypeConfig) =>
-    leavesOf(config.menu)
+    menuLeaves(config.menu)
       .filter((leaf) => leaf.betTypeId?.endsWith('2StarSum'))
       .map((leaf) => leaf.template)
   expect([desktop.numberTitles?.Sum, phone.numberTitles?.Sum]).toEqual(['和值', ''])
@@ -84,7 +81,7 @@ it('replaces row titles and the wide boards on a phone, but keeps the quick-sele
 it('has a plan code for every play that bets on several sets of positions', async () => {
   const table: BetTypeTable = betTypeDataShiShiCai
   const { menu } = await loadConfig('shiShiCai', true)
-  const multiPosition = leavesOf(menu.filter((group) => group.name === '多位置'))
+  const multiPosition = menuLeaves(menu.filter((group) => group.name === '多位置'))
   const codes = multiPosition.map((leaf) =>
     leaf.betTypes?.map((key) => table[key]?.code).sort((a, b) => Number(a) - Number(b)),
   )

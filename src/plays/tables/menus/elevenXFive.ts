@@ -5,6 +5,13 @@ import { allOrNone, betTypeMenu, leaf, numbered, ordinals, quickSelect } from '.
 
 const { isMobile } = DeviceInfo
 
+/** Plays on numbers drawn anywhere; the * in their ids is how many make a bet. */
+function anyPicks(id: string, template: string, fewest = 1) {
+  const names = ['一中一', '二中二', '三中三', '四中四', '五中五', '六中五', '七中五', '八中五']
+  const plays = names.map((name, i) => [`任选${name}`, leaf(id.replace('*', String(i + 1)), template)])
+  return Object.fromEntries(plays.slice(fewest - 1))
+}
+
 export const configElevenXFive: BetTypeConfig = {
   menu: betTypeMenu({
     前三: {
@@ -45,41 +52,9 @@ export const configElevenXFive: BetTypeConfig = {
         猜中位: 'SelectMedian',
       },
     },
-    任选复式: {
-      任选复式: {
-        任选一中一: leaf('CustomizedPositionD1Double', 'Common_11'),
-        任选二中二: leaf('CustomizedPositionD2Double', 'Common_11'),
-        任选三中三: leaf('CustomizedPositionD3Double', 'Common_11'),
-        任选四中四: leaf('CustomizedPositionD4Double', 'Common_11'),
-        任选五中五: leaf('CustomizedPositionD5Double', 'Common_11'),
-        任选六中五: leaf('CustomizedPositionD6Double', 'Common_11'),
-        任选七中五: leaf('CustomizedPositionD7Double', 'Common_11'),
-        任选八中五: leaf('CustomizedPositionD8Double', 'Common_11'),
-      },
-    },
-    任选单式: {
-      任选单式: {
-        任选一中一: leaf('CustomizedPositionD1Single', 'Single'),
-        任选二中二: leaf('CustomizedPositionD2Single', 'Single'),
-        任选三中三: leaf('CustomizedPositionD3Single', 'Single'),
-        任选四中四: leaf('CustomizedPositionD4Single', 'Single'),
-        任选五中五: leaf('CustomizedPositionD5Single', 'Single'),
-        任选六中五: leaf('CustomizedPositionD6Single', 'Single'),
-        任选七中五: leaf('CustomizedPositionD7Single', 'Single'),
-        任选八中五: leaf('CustomizedPositionD8Single', 'Single'),
-      },
-    },
-    任选胆拖: {
-      任选胆拖: {
-        任选二中二: leaf('CustomizedPositionDantuoD2', 'Common_11'),
-        任选三中三: leaf('CustomizedPositionDantuoD3', 'Common_11'),
-        任选四中四: leaf('CustomizedPositionDantuoD4', 'Common_11'),
-        任选五中五: leaf('CustomizedPositionDantuoD5', 'Common_11'),
-        任选六中五: leaf('CustomizedPositionDantuoD6', 'Common_11'),
-        任选七中五: leaf('CustomizedPositionDantuoD7', 'Common_11'),
-        任选八中五: leaf('CustomizedPositionDantuoD8', 'Common_11'),
-      },
-    },
+    任选复式: { 任选复式: anyPicks('CustomizedPositionD*Double', 'Common_11') },
+    任选单式: { 任选单式: anyPicks('CustomizedPositionD*Single', 'Single') },
+    任选胆拖: { 任选胆拖: anyPicks('CustomizedPositionDantuoD*', 'Common_11', 2) },
   }),
   numberTitles: {
     ...numbered('Pos', isMobile ? '一二三四五' : ordinals.slice(0, 5)),

@@ -30,15 +30,6 @@ export function numbered(key: string, titles: Iterable<string>) {
 
 export const ordinals = ['第一位', '第二位', '第三位', '第四位', '第五位', '第六位', '第七位', '第八位']
 
-/** Every two of the first `count` positions: "12", "13" ... */
-export function positionPairs(count: number) {
-  const pairs: string[] = []
-  for (let a = 1; a < count; a++) {
-    for (let b = a + 1; b <= count; b++) pairs.push(`${a}${b}`)
-  }
-  return pairs
-}
-
 const all = { name: '全', click: AutoSelectFilter.ALL }
 const clear = { name: '清', click: AutoSelectFilter.CLEAR }
 

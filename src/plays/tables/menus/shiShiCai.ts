@@ -1,7 +1,8 @@
 import { DeviceInfo } from '@/core/device'
 import { AutoSelectFilter } from '../../model/autoSelect'
+import { positionPairs } from '../../model/positions'
 import type { BetTypeConfig } from '../../model/types'
-import { allOrNone, betTypeMenu, leaf, numbered, ordinals, positionPairs, quickSelect } from './menu'
+import { allOrNone, betTypeMenu, leaf, numbered, ordinals, quickSelect } from './menu'
 
 const { isMobile } = DeviceInfo
 const long = isMobile ? undefined : 'Long'

@@ -1,4 +1,4 @@
-import type { PositionGroup } from '../../model/positions'
+import type { PositionGroup, ThreeDigitPositions } from '../../model/positions'
 import type { BetTypeTextTable } from '../../model/types'
 import { drawnAt, playText, winning } from './playText'
 
@@ -270,10 +270,12 @@ export function twoStarTexts(scope: Scope): BetTypeTextTable {
   }
 }
 
-type Groups = Readonly<Record<'all' | 'three' | 'frontTwo' | 'backTwo', PositionGroup>>
-
 /** The plays of FuCai3D and P3P5, each at its own positions. */
-export function threeDigitTexts(places: string, groups: Groups, ending: '' | 'ForP5'): BetTypeTextTable {
+export function threeDigitTexts(
+  places: string,
+  groups: ThreeDigitPositions,
+  ending: '' | 'ForP5',
+): BetTypeTextTable {
   const three = scopeOf(places, groups.three)
   const frontTwo = scopeOf(places, groups.frontTwo)
   const backTwo = scopeOf(places, groups.backTwo)

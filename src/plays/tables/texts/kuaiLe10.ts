@@ -1,5 +1,5 @@
+import { positionPairs } from '../../model/positions'
 import type { BetTypeTextTable } from '../../model/types'
-import { positionPairs } from '../menus/menu'
 import { drawnAt, playText, winning } from './playText'
 import * as ranks from './ranks'
 

@@ -1,6 +1,5 @@
-import { type PositionGroup, sscPositions } from '../../model/positions'
+import { type PositionGroup, positionPairs, sscPositions } from '../../model/positions'
 import type { BetTypeText, BetTypeTextTable } from '../../model/types'
-import { positionPairs } from '../menus/menu'
 import * as digits from './digits'
 import { choices, drawnAt, playText, ruler, threeNumberShapes, winning } from './playText'
 
