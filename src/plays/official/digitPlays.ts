@@ -49,10 +49,10 @@ const groupDraws = (stars: number) =>
 const sum = (draw: number[]) => draw.reduce((total, digit) => total + digit)
 const span = (draw: number[]) => Math.max(...draw) - Math.min(...draw)
 
-export const threeStarDirectSumCounts = tally(allDraws(3), sum)
+const threeStarDirectSumCounts = tally(allDraws(3), sum)
 export const threeStarSpanCounts = tally(allDraws(3), span)
 /** From the sum 1 on, as the board. */
-export const threeStarGroupSumCounts = tally(groupDraws(3), sum).slice(1)
+const threeStarGroupSumCounts = tally(groupDraws(3), sum).slice(1)
 export const twoStarDirectSumCounts = tally(allDraws(2), sum)
 export const twoStarSpanCounts = tally(allDraws(2), span)
 export const twoStarGroupSumCounts = tally(groupDraws(2), sum).slice(1)
@@ -62,7 +62,7 @@ export function sumRow(group: 'twoStarSum' | 'threeStarSum', first: number, last
 }
 
 /** Every pair of digits stands for two bets: either can be the double one. */
-export const countGroup3 = countTimes(2, countGroupCombinations(2))
+const countGroup3 = countTimes(2, countGroupCombinations(2))
 
 export function directPlays(group: PositionGroup, stars: 2 | 3 | 4 | 5): PlaySpecs {
   const { key, name, positions } = group

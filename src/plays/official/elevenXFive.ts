@@ -124,6 +124,7 @@ const otherPlays: PlaySpecs = {
         '0单5双': 'Zero',
       }),
     ],
+    titles: ['SumOddEven'],
     join: ',',
     prize: prizeRangeOfCells,
     pick: randomPickCells(),
@@ -200,26 +201,20 @@ function anyPickPlays(stars: number): PlaySpecs {
   }
 }
 
-/** The plays on figures of some positions. Classes and values overlap, so the page names no prize. */
-function figurePlays({ key, name, positions }: PositionGroup): PlaySpecs {
-  const stars = positions.length
-  const lowestSum = (stars * (stars + 1)) / 2
-  const figures = (award: string, first: number, last: number) =>
-    ({
-      rows: [classesAndValues(`${award}*For${key}`, first, last)],
+/** Bets on a figure of a group's numbers. Classes and values win together, so the page names no prize. */
+function figurePlay(figure: string, name: string, first: number, last: number) {
+  return (group: PositionGroup): PlaySpecs => ({
+    [`${figure}For${group.key}`]: {
+      name: group.name + name,
+      rows: [classesAndValues(`${figure}*For${group.key}`, first, last)],
       join: ',',
       pick: randomPickCells(),
-    }) as const
+    },
+  })
+}
+
+function dragonTigerPlay({ key, name }: PositionGroup): PlaySpecs {
   return {
-    ...(stars < 4 && {
-      [`HeZhiFor${key}`]: { name: `${name}和值`, ...figures('HeZhi', lowestSum, stars * 12 - lowestSum) },
-    }),
-    ...(stars % 2 && {
-      [`KuaDuFor${key}`]: { name: `${name}跨度`, ...figures('KuaDu', stars - 1, 10) },
-    }),
-    ...(stars === 3 && {
-      [`PaiDianFor${key}`]: { name: `${name}牌点`, ...figures('PaiDian', 1, 10) },
-    }),
     [`LongHuFor${key}`]: {
       name: `${name}龙虎斗`,
       rows: [awardRow(`*For${key}`, { 龙: 'Long', 虎: 'Hu' })],
@@ -256,8 +251,10 @@ const wholeDrawPlays: PlaySpecs = {
   },
 }
 
-const { five, frontFour, backFour, frontThree, middleThree, backThree, frontTwo, backTwo } = sscPositions
-const groups = [frontFour, backFour, frontThree, middleThree, backThree, frontTwo, backTwo]
+const { frontFour, backFour, frontThree, middleThree, backThree, frontTwo, backTwo } = sscPositions
+const five = { ...sscPositions.five, name: '全五' }
+const threes = [frontThree, middleThree, backThree]
+const twos = [frontTwo, backTwo]
 
 export const ElevenXFive = definePlaySet({
   name: 'ElevenXFive',
@@ -270,7 +267,12 @@ export const ElevenXFive = definePlaySet({
     frontPlays(2),
     otherPlays,
     ...[1, 2, 3, 4, 5, 6, 7, 8].map(anyPickPlays),
-    ...[{ ...five, name: '全五' }, ...groups].map(figurePlays),
+    ...threes.map(figurePlay('HeZhi', '和值', 6, 30)),
+    ...twos.map(figurePlay('HeZhi', '和值', 3, 21)),
+    figurePlay('KuaDu', '跨度', 4, 10)(five),
+    ...threes.map(figurePlay('KuaDu', '跨度', 2, 10)),
+    ...threes.map(figurePlay('PaiDian', '牌点', 1, 10)),
+    ...[five, frontFour, backFour, ...threes, ...twos].map(dragonTigerPlay),
     wholeDrawPlays,
   ),
 })

@@ -3,12 +3,12 @@ import { fuCai3DPositions } from '../model/positions'
 import { betTypeDataFuCai3D } from '../tables/fuCai3D'
 import { configFuCai3D } from '../tables/menus/fuCai3D'
 import { betTypeTextFuCai3D } from '../tables/texts/fuCai3D'
-import { fuCai3DPlays } from './fuCai3DPlays'
+import { threeDigitPlays } from './threeDigitPlays'
 
 export const FuCai3D = definePlaySet({
   name: 'FuCai3D',
   config: configFuCai3D,
   betTypeDatas: betTypeDataFuCai3D,
   texts: betTypeTextFuCai3D,
-  plays: fuCai3DPlays(fuCai3DPositions, ''),
+  plays: threeDigitPlays(fuCai3DPositions, ''),
 })

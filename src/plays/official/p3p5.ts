@@ -3,12 +3,12 @@ import { p3p5Positions } from '../model/positions'
 import { configP3P5 } from '../tables/menus/p3p5'
 import { betTypeDataP3P5 } from '../tables/p3p5'
 import { betTypeTextP3P5 } from '../tables/texts/p3p5'
-import { fuCai3DPlays } from './fuCai3DPlays'
+import { threeDigitPlays } from './threeDigitPlays'
 
 export const P3P5 = definePlaySet({
   name: 'P3P5',
   config: configP3P5,
   betTypeDatas: betTypeDataP3P5,
   texts: betTypeTextP3P5,
-  plays: fuCai3DPlays(p3p5Positions, 'ForP5'),
+  plays: threeDigitPlays(p3p5Positions, 'ForP5'),
 })

@@ -1,6 +1,6 @@
 import { countProduct } from '../model/count'
 import { fillListHotMiss } from '../model/hotMiss'
-import type { PositionGroup } from '../model/positions'
+import type { PositionGroup, ThreeDigitPositions } from '../model/positions'
 import { randomPickCells, randomPickPerRow } from '../model/randomPick'
 import { type PlaySpecs, repeatRow, sameAward } from '../model/spec'
 import {
@@ -11,8 +11,6 @@ import {
   threeStarPlays,
   twoStarPlays,
 } from './digitPlays'
-
-type Groups = Readonly<Record<'all' | 'three' | 'frontTwo' | 'backTwo', PositionGroup>>
 
 /** 大, 小, 单 and 双 for every position of a group. */
 function twoSideRows(group: PositionGroup, award: string) {
@@ -35,7 +33,7 @@ function oddEvenPlay(group: PositionGroup): PlaySpecs {
 }
 
 /** The plays that FuCai3D and P3P5 have, each at its own positions. */
-export function fuCai3DPlays(groups: Groups, ending: '' | 'ForP5'): PlaySpecs {
+export function threeDigitPlays(groups: ThreeDigitPositions, ending: '' | 'ForP5'): PlaySpecs {
   const { all, three, frontTwo, backTwo } = groups
   return {
     ...threeStarPlays(three, fillListHotMiss('Sum')),
