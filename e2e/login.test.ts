@@ -40,7 +40,7 @@ test('a player logs in from the line page, after a wrong password', async ({ pag
   await page.getByPlaceholder('请输入用户名').fill('playerone')
   await typeCaptcha(page, platform)
   await button(page, '登录').click()
-  await expect(page.getByLabel('问候语')).toHaveValue('星光灿烂')
+  await expect(page.getByText('星光灿烂')).toBeVisible()
   await button(page, '相符').click()
 
   await page.getByPlaceholder('请输入您的密码').fill('wrong')
@@ -70,7 +70,7 @@ test.describe('on the login page', () => {
 
   test('the first security question is asked', async ({ page, platform }) => {
     await logIn(page, platform, 'questions')
-    await expect(page.getByLabel('密保问题')).toHaveValue('您的小学叫什么名字？')
+    await expect(page.getByText('您的小学叫什么名字？')).toBeVisible()
     await page.getByPlaceholder('请输入密保答案').fill('星澜小学')
     await button(page, '校验登录').click()
     await expectHome(page)
@@ -186,6 +186,18 @@ test('a crafted invitation reaches no other route of the server', async ({ page 
   await page.goto('main.html#/Register/..%2F..%2FWallet%2FGetWalletAmount')
   await expect(page.getByText('注册链接已失效')).toBeVisible()
   expect(sent.filter((url) => /Register\/Init|Wallet/.test(url))).toEqual([])
+})
+
+test('the demo button opens web pages only', async ({ page, platform }) => {
+  const answered = () => page.waitForResponse('**/api/LotteryGame/Data')
+  await Promise.all([answered(), page.goto('main.html#/Login')])
+  await expect(page.getByText('试玩一下')).toHaveAttribute('target', '_blank')
+
+  await page.evaluate(() => localStorage.clear())
+  await platform.disturb('/api/Register/GetDemoLink', { status: 200, body: 'javascript:alert(1)' })
+  await Promise.all([answered(), page.reload()])
+  await expect(page.getByText('在线客服')).toBeVisible()
+  await expect(page.getByText('试玩一下')).toBeHidden()
 })
 
 test.describe('in WeChat', () => {

@@ -5,7 +5,7 @@ import { refreshTo } from '@/core/line'
 import { path, postForm, postJSON } from '@/core/request'
 import { resultText } from '@/core/resultText'
 import { $dialog } from '@/shell/dialogs'
-import { useLock } from '@/shell/useLock'
+import { tellFailure, useLock } from '@/shell/useLock'
 import {
   isLinkCode,
   type LoginIdLimits,
@@ -46,7 +46,7 @@ export function useRegister(Code: string) {
   const DefaultPassword = ref('')
   const LoginRule = ref<TextRule>(noRule)
   const PasswordRegular = ref(noRule)
-  const { isLocked: SubmitLock, run } = useLock(() => $dialog.warning('提交失败请重新尝试'))
+  const { isLocked: SubmitLock, run } = useLock((failure) => tellFailure(failure, '提交失败请重新尝试'))
   const { isLocked: SMSLock, run: runSMS } = useLock()
 
   const needsSMS = computed(() => RegisterType.value === 'SMSVerification')
@@ -74,8 +74,7 @@ export function useRegister(Code: string) {
       PasswordRegular.value = passwordRule(playerLimit)
       IsValidLink.value = true
     } catch (error) {
-      console.error(error)
-      $dialog.warning('资料取得错误，请稍后重试!')
+      tellFailure(error, '资料取得错误，请稍后重试!')
     }
   }
 

@@ -2,9 +2,9 @@ import { ref } from 'vue'
 import type { FailedRequest } from '@/core/request'
 import { $dialog } from './dialogs'
 
-export function tellFailure(failure: unknown) {
+export function tellFailure(failure: unknown, text = '伺服器错误，请重新尝试!!') {
   console.error(failure)
-  $dialog.warning('伺服器错误，请重新尝试!!')
+  $dialog.warning(text)
 }
 
 /** For what the player sends: one request at a time, and a failure is told. */

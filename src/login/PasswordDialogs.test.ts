@@ -1,0 +1,118 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { type App, createApp, h, nextTick, ref } from 'vue'
+import { ChangePasswordResult } from '@/core/constants'
+import { postForm, postJSON } from '@/core/request'
+import StandardDialogs from '@/shell/dialogs/StandardDialogs.vue'
+import type { LoginReply } from './loginResult'
+import PasswordDialogs from './PasswordDialogs.vue'
+
+vi.mock('@/core/request', { spy: true })
+const post = vi.mocked(postJSON)
+const reset = vi.fn()
+const dialogs = ref<InstanceType<typeof PasswordDialogs>>()
+let app: App
+
+const rule = {
+  PlayerPasswordRegularExpression: '^.{10,30}$',
+  PlayerPasswordErrorMsg: '请输入10~30位长度密码',
+}
+const refusal = { result: ChangePasswordResult.SAME_OLD_PASSWORD, resultStr: 'SAME_OLD_PASSWORD' }
+
+beforeEach(() => {
+  post.mockReset()
+  reset.mockReset()
+  vi.mocked(postForm).mockResolvedValue({ ImageBase64Str: 'data:,', Data: 'picture' })
+  app = createApp(() => [h(StandardDialogs), h(PasswordDialogs, { ref: dialogs, onReset: reset })])
+  app.mount(document.createElement('div'))
+  return () => app.unmount()
+})
+
+const text = () => document.body.textContent ?? ''
+const settled = () => new Promise((resolve) => setTimeout(resolve))
+
+function field(placeholder: string) {
+  return document.querySelector<HTMLInputElement>(`input[placeholder="${placeholder}"]`)
+}
+
+async function type(placeholder: string, value: string) {
+  const input = field(placeholder) as HTMLInputElement
+  input.value = value
+  input.dispatchEvent(new Event('input'))
+  await nextTick()
+}
+
+async function confirm() {
+  document.querySelector('form')?.dispatchEvent(new Event('submit', { cancelable: true }))
+  await settled()
+}
+
+async function forget(Rule: { IsBindingGoogleAuth: boolean; UserEmail: string }) {
+  dialogs.value?.init()
+  await nextTick()
+  await type('请输入用户名', 'playerone')
+  await type('请输入验证码', '1234')
+  post.mockResolvedValueOnce({ GraphicsResult: 0, State: true, Rule, ...rule })
+  await confirm()
+}
+
+async function typePassword(first: string, second: string) {
+  await type(first, 'Brandnew2025')
+  await type(second, 'Brandnew2025')
+}
+
+test('an account that cannot prove itself gets a notice', async () => {
+  await forget({ IsBindingGoogleAuth: false, UserEmail: '' })
+  expect(text()).toContain('该用户未绑定邮箱或谷歌验证')
+  expect(field('重置密码')).toBeNull()
+})
+
+test('of two proofs the authenticator comes first, and the other starts with empty fields', async () => {
+  await forget({ IsBindingGoogleAuth: true, UserEmail: 'one@example.com' })
+  await type('谷歌6位动态密码', '123456')
+  await type('重置密码', 'short')
+  expect(text()).toContain('请输入10~30位长度密码')
+  expect(text()).not.toContain('确认密码需与密码相同')
+
+  const byEmail = Array.from(document.querySelectorAll('button')).find(
+    (b) => b.textContent?.trim() === '邮箱验证',
+  )
+  byEmail?.click()
+  await nextTick()
+  expect(field('谷歌6位动态密码')).toBeNull()
+  expect(field('重置密码')?.value).toBe('')
+  await type('输入邮箱验证码', '246810')
+  await typePassword('重置密码', '确认密码')
+  post.mockResolvedValueOnce({ State: false })
+  await confirm()
+  expect(post).lastCalledWith('/api/ForgetPassword/Verify', {
+    LoginID: 'playerone',
+    EmailInfo: { Email: 'one@example.com', VericationCode: '246810' },
+  })
+  expect(text()).toContain('输入资料错误，请重新进入在验证！')
+})
+
+test('a proof is good for one try: a refused password is told and the reset begins again', async () => {
+  await forget({ IsBindingGoogleAuth: true, UserEmail: '' })
+  await type('谷歌6位动态密码', '123456')
+  await typePassword('重置密码', '确认密码')
+  post.mockResolvedValueOnce({ State: true, AuthToken: 'proof' }).mockResolvedValueOnce(refusal)
+  await confirm()
+  expect(post).lastCalledWith('/api/ForgetPassword/ChangePassword', {
+    AuthToken: 'proof',
+    NewPassword: 'Brandnew2025',
+  })
+  expect(text()).toContain('新密码与旧密码相同')
+  expect(field('重置密码')).toBeNull()
+  expect(reset).toBeCalled()
+})
+
+test('a forced change stays open until the new password is taken', async () => {
+  dialogs.value?.changePasswordInit({ AuthToken: 'login', ...rule } as LoginReply)
+  await nextTick()
+  await typePassword('请输入新的登录密码', '确认登录密码')
+  post.mockResolvedValueOnce(refusal)
+  await Promise.all([confirm(), confirm()])
+  expect(post).toBeCalledTimes(1)
+  expect(text()).toContain('新密码与旧密码相同')
+  expect(field('确认登录密码')).not.toBeNull()
+})
