@@ -23,7 +23,7 @@ interface GreetingsReply {
 }
 
 /** What the login page has beside the steps themselves. */
-interface Page {
+interface Host {
   /** Asks for a new password in place of one that the server no longer takes. */
   changePasswordInit(reply: LoginReply): void
   /** Shows the drawn pattern as refused. */
@@ -33,7 +33,7 @@ interface Page {
 }
 
 /** The way from a login id to a stored login. */
-export function useLogin({ changePasswordInit, repaintGesture, SettingClickEvent }: Page) {
+export function useLogin({ changePasswordInit, repaintGesture, SettingClickEvent }: Host) {
   const captcha = useGraphicsCaptcha()
   const { graphicsCaptcha, updateGraphicsCaptcha } = captcha
 
