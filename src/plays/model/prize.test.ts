@@ -49,7 +49,7 @@ describe('what a selection wins and earns', () => {
     [['1', '1', '12'], 2],
     [['12', '3', ''], 2],
     [['123'], 1],
-    [['12', '12', '13', '34'], 4],
+    [['45', '23', '24', '23', '57'], 5],
   ])('counts the rows of %j that can win together', (rows, wins) => {
     const selectedNumbers = rows.map((row) => [...row].map((value) => ({ value }) as NumberCell))
     expect(prizeRangeDistinctPositions({ selectedNumbers, lowPrize: 10, topPrize: 10 } as Play)).toEqual([

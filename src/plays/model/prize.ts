@@ -84,19 +84,18 @@ export const prizeRangeAllAwards: PrizeRule = ({ awards, lowPrize }) => [
 
 /** Rows are draw positions, and a number can be drawn at one of them only. */
 export const prizeRangeDistinctPositions = prizeRangeMultiWin(({ selectedNumbers }) => {
-  let rows = selectedNumbers.map((row) => row.map((cell) => cell.value)).filter((row) => row.length)
-  const uses: Record<string, number> = {}
-  for (const value of rows.flat()) uses[value] = (uses[value] ?? 0) + 1
-  let wins = 0
-  while (rows.length) {
-    rows.sort((a, b) => a.length - b.length)
-    const [row = [], ...rest] = rows
-    const rarest = row.reduce((best, value) => ((uses[value] ?? 0) < (uses[best] ?? 0) ? value : best))
-    for (const value of row) uses[value] = (uses[value] ?? 0) - 1
-    rows = rest.map((other) => other.filter((value) => value !== rarest)).filter((other) => other.length)
-    wins++
-  }
-  return wins
+  const rowOf: Record<string, number> = {}
+  // a number that another row holds is free when that row can win with one of its others
+  const canWin = (row: number, tried: Set<string>): boolean =>
+    (selectedNumbers[row] ?? []).some(({ value }) => {
+      if (tried.has(value)) return false
+      tried.add(value)
+      const holder = rowOf[value]
+      if (holder !== undefined && !canWin(holder, tried)) return false
+      rowOf[value] = row
+      return true
+    })
+  return selectedNumbers.filter((_, row) => canWin(row, new Set())).length
 })
 
 function times(prize: number, factor: number) {
