@@ -22,22 +22,24 @@ const numbers = numberRow(1, 10, 2)
 /** The titles of the ranks from `first` to `last`. */
 const ranks = (first: number, last: number) => numberRow(first, last).map((rank) => `Pos${rank}`)
 
-const numberBoard = (titles: readonly string[]) =>
-  ({ rows: repeatRow(titles.length, numbers), titles, quick: 'common', join: ' ' }) as const
+function numberBoard(first: number, last: number) {
+  const titles = ranks(first, last)
+  return { rows: repeatRow(titles.length, numbers), titles, quick: 'common', join: ' ' } as const
+}
 
-/** The numbers at the given ranks in their order. */
-function directPlays(key: string, name: string, titles: readonly string[]): PlaySpecs {
+/** The numbers at the ranks from `first` to `last`, in their order. */
+function directPlays(key: string, name: string, first: number, last: number): PlaySpecs {
   return {
     [`NumberPositionMatchFor${key}Double`]: {
       name: `${name}直选复式`,
-      ...numberBoard(titles),
+      ...numberBoard(first, last),
       count: countDistinctPicks,
       prize: prizeRange,
       pick: randomPickDistinctColumns(),
-      hotMiss: titles[0] === 'Pos1' ? fillPositionHotMiss() : undefined,
+      hotMiss: first === 1 ? fillPositionHotMiss() : undefined,
     },
     [`NumberPositionMatchFor${key}Single`]: {
-      name: titles.length === 5 ? '直选单式' : `${name}直选单式`,
+      name: last - first === 4 ? '直选单式' : `${name}直选单式`,
       entry: parseSpacedEntries(10),
       prize: prizeRange,
     },
@@ -75,16 +77,16 @@ function dragonTigerPlay(name: string): PlaySpec {
 const plays: PlaySpecs = {
   NumberPositionMatchForR1Star: {
     name: '定位胆',
-    ...numberBoard(ranks(1, 10)),
+    ...numberBoard(1, 10),
     prize: prizeRangeDistinctPositions,
     pick: randomPickCells(),
     hotMiss: fillPositionHotMiss(),
   },
-  ...directPlays('5Star', '前五', ranks(1, 5)),
-  ...directPlays('4Star', '前四', ranks(1, 4)),
-  ...directPlays('3Star', '前三', ranks(1, 3)),
-  ...directPlays('2Star', '前二', ranks(1, 2)),
-  ...directPlays('1Star', '前一', ranks(1, 1)),
+  ...directPlays('5Star', '前五', 1, 5),
+  ...directPlays('4Star', '前四', 1, 4),
+  ...directPlays('3Star', '前三', 1, 3),
+  ...directPlays('2Star', '前二', 1, 2),
+  ...directPlays('1Star', '前一', 1, 1),
   SumForPos1_2_3Match: {
     name: '前三和值',
     rows: [sumOfThree],
@@ -100,7 +102,7 @@ const plays: PlaySpecs = {
   LongHuNum5: dragonTigerPlay('第五名'),
   OddEvenFor10Star: oddEvenPlay(10),
 
-  ...directPlays('L5Star', '后五', ranks(6, 10)),
+  ...directPlays('L5Star', '后五', 6, 10),
   SumForPos1Pos2Match: {
     name: '冠亚军和值',
     rows: [numberRow(3, 19, 2)],
