@@ -55,7 +55,9 @@ export function registerTouchDrag(element: HTMLElement, handle: HTMLElement, mar
     active,
   )
 
+  // the finger may have met an icon, which has no method `click`
   handle.addEventListener('touchend', ({ target }) => {
-    if (Date.now() - startedAt < TAP) (target as HTMLElement).click()
+    const click = new MouseEvent('click', { bubbles: true, cancelable: true })
+    if (Date.now() - startedAt < TAP) target?.dispatchEvent(click)
   })
 }
