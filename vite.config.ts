@@ -3,7 +3,7 @@ import vue from '@vitejs/plugin-vue'
 import { defineConfig } from 'vitest/config'
 import { downloadSize } from './build/downloadSize.ts'
 import { fileManifest } from './build/fileManifest.ts'
-import { icons } from './build/icons.ts'
+import { include } from './build/include.ts'
 import { platform } from './platform/index.ts'
 
 const file = (path: string) => fileURLToPath(new URL(path, import.meta.url))
@@ -13,7 +13,7 @@ export default defineConfig({
   base: './',
   plugins: [
     vue(),
-    icons(file('./src/styles/icons.svg')),
+    include(),
     fileManifest('files.json'),
     downloadSize('the login page', /mountSpeedTestPage|LoginPage|signalr/),
     platform(),

@@ -26,3 +26,9 @@ router.afterEach((to, _from, failure) => {
 const root = document.getElementById('app') as HTMLElement
 createApp(AppRoot).use(router).mount(root)
 startOfflineBanner(root)
+
+// a start that leads elsewhere keeps its first view until the next page comes
+router.isReady().then(
+  () => document.getElementById('start')?.remove(),
+  () => {},
+)

@@ -1,4 +1,4 @@
-import { createRouter, createWebHashHistory, type RouteLocationNormalized } from 'vue-router'
+import { createRouter, createWebHashHistory, type RouteLocationNormalized, START_LOCATION } from 'vue-router'
 import { DeviceInfo } from '@/core/device'
 import { refreshTo } from '@/core/line'
 import { getAccessToken } from '@/core/session'
@@ -38,9 +38,11 @@ export function createAppRouter() {
     if (!failure) lastPageTracker.recordLastURL(to)
   })
   // the files of a page are loaded when it is first entered
-  router.onError((error) => {
+  router.onError(async (error, _to, from) => {
     console.error(error)
-    $dialog.warning('载入失败')
+    await $dialog.warning('载入失败')
+    // without a first page there is nothing to stay on
+    if (from === START_LOCATION) window.location.reload()
   })
   return router
 }

@@ -5,8 +5,8 @@ import { rawStorage } from '@/core/storage'
 import { startTelemetry, trackPageView } from '@/core/telemetry'
 import { installNativeHooks } from '../nativeWrapper'
 import { loadTestImage } from '../speedtest/speedTest'
-import { exitWithAlert, trackLauncherEvent } from './launcherEvents'
-import { checkAppInfo } from './versionGate'
+import { trackLauncherEvent } from './launcherEvents'
+import { checkAppInfo, exitWithAlert } from './versionGate'
 
 const storedLines = () => rawStorage.get('SPEED_TEST_URL').split(',').filter(isOrigin)
 
@@ -41,6 +41,8 @@ function preflightLineTest(lines: string[], answeredLines: string[]) {
 
 /** Prepares what later requests and reports carry, finds a working line and shows the speed-test page. */
 export async function launch() {
+  // on its way while the lines are tried
+  const speedTestPage = import('../speedtest/mountSpeedTestPage')
   installNativeHooks()
   if (!storedLines().length) rawStorage.set('SPEED_TEST_URL', settings.lines.join(','))
   const { appVersion, liveUpdateOff } = await readShell()
@@ -59,7 +61,7 @@ export async function launch() {
     trackLauncherEvent('測速失敗', { urls: lines })
   }
 
-  const { mountSpeedTestPage } = await import('../speedtest/mountSpeedTestPage')
+  const { mountSpeedTestPage } = await speedTestPage
   mountSpeedTestPage({
     'X-AppBundleVersion': `${appVersion}, NA`,
     'X-DeviceUUID': rawStorage.get('DEVICE_UUID'),

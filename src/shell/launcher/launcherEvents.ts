@@ -1,4 +1,3 @@
-import { nativeShell } from '@/core/nativeShell'
 import { settings } from '@/core/settings'
 import { rawStorage } from '@/core/storage'
 import { trackEvent } from '@/core/telemetry'
@@ -10,10 +9,4 @@ export function trackLauncherEvent(name: string, properties: Record<string, unkn
     bundle_version: rawStorage.get('BUNDLE_VERSION'),
     ...properties,
   })
-}
-
-/** Tells the player why the app can't go on, and leaves it. */
-export async function exitWithAlert(message: string, title: string, button: string) {
-  await nativeShell().alert(title, message, button)
-  nativeShell().exit()
 }

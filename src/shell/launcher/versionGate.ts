@@ -3,7 +3,7 @@ import { nativeShell, type ShellVersion } from '@/core/nativeShell'
 import { type FailedRequest, postJSON } from '@/core/request'
 import { settings } from '@/core/settings'
 import { rawStorage } from '@/core/storage'
-import { exitWithAlert, trackLauncherEvent } from './launcherEvents'
+import { trackLauncherEvent } from './launcherEvents'
 
 interface AppInfoReply {
   /** The app version that the platform requires; any when it names none. */
@@ -24,6 +24,8 @@ export const versionBlock = reactive({
   chcpmsg: '',
   canFetchUpdate: false,
   canCheckUpdate: false,
+  /** The app can't go on; only a new start helps. */
+  isStopped: false,
   showsLines: false,
 })
 
@@ -36,6 +38,17 @@ function showLines(message: string) {
 }
 
 const skipUpdate = () => showLines('未检查更新')
+
+/**
+ * Tells the player why the app can't go on, and leaves it. An iPhone or a browser stays on the page, which then
+ * still tells the reason.
+ */
+export async function exitWithAlert(message: string, title: string, button: string) {
+  versionBlock.chcpmsg = message
+  versionBlock.isStopped = true
+  await nativeShell().alert(title, message, button)
+  nativeShell().exit()
+}
 
 function endWithoutConnection(status: string) {
   const device = rawStorage.get('DEVICE_UUID').slice(-5)

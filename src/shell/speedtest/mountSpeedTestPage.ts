@@ -18,5 +18,6 @@ function failed({ status, responseText, responseJSON }: FailedRequest) {
 export function mountSpeedTestPage(headers: Record<string, string>) {
   setRequestPolicy({ prepare: (url) => ({ url, headers }), failed })
   createApp(SpeedTestPage).mount('#app')
+  document.getElementById('start')?.remove()
   trackPageView(`ZQ(${settings.shellTag}) / SpeedTest`)
 }
