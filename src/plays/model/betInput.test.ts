@@ -19,14 +19,17 @@ describe('bet requests', () => {
   it('carry the compressed number in place of the plain one', () => {
     const lotteryTickets = [
       ticket('7', { compressedNumber: 'XQAA', compressedNumberCrc: '29b1', position: '1,2' }),
-      ticket(8, { compressedNumber: '' }),
+      ticket(8, { compressedNumber: '', returnRate: undefined }),
     ]
-    const body = JSON.parse(JSON.stringify(new BetInput({ ...order, lotteryTickets })))
+    const input = new BetInput({ ...order, lotteryTickets })
+    input.BetGuid = 'newest token'
+    const body = JSON.parse(JSON.stringify(input))
     expect(body).toEqual({
       LotteryGameID: 9,
       SerialNumber: '20260101001',
       Guid: expect.stringMatching(/^[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}$/),
       BetMode: 0,
+      BetGuid: 'newest token',
       LionKingBetID: 0,
       Bets: [
         {
@@ -39,7 +42,7 @@ describe('bet requests', () => {
           Multiple: 1,
           ReturnRate: 0,
         },
-        { BetTypeCode: 8, Number: '123', IsCompressed: false, Unit: 2, Multiple: 1, ReturnRate: 0 },
+        { BetTypeCode: 8, Number: '123', IsCompressed: false, Unit: 2, Multiple: 1 },
       ],
     })
   })

@@ -42,7 +42,8 @@ export class BetInput {
   readonly IsLoginByWeChat?: boolean
   readonly Guid = createGuid()
   readonly BetMode: BetMode
-  readonly BetGuid?: string | null
+  /** The sender puts in the newest token, as the player may have passed the check only just now. */
+  BetGuid?: string | null
   readonly LionKingBetID: number
   readonly Bets: readonly object[]
   readonly StopIfWin?: boolean

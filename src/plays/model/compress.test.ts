@@ -64,6 +64,16 @@ it('compresses a five-star text from 15,000 characters on', async () => {
   expect(ticket?.compressedNumberCrc).toBe(crc16(play.number).toString(16))
 })
 
+it('bets what is typed when the tickets are made, whatever was being compressed', async () => {
+  const play = type(openPlay(ShiShiCai, 'NumberPositionMatchFor5StarSingle'), `${numbers.join(',')},99999`)
+  const compressing = play.compressNumbers()
+  if (play.textNumber) play.textNumber.input = '12345'
+  play.checkTextNumber()
+  play.calculateCount()
+  await compressing
+  expect(play.createTickets(testStake)).toMatchObject([{ number: '12345', count: 1, compressedNumber: null }])
+})
+
 it('leaves the text plain where no worker may run', async () => {
   vi.stubGlobal('Worker', () => {
     throw new Error('refused')

@@ -1,6 +1,9 @@
 // the package's minified files don't work as workers
 import compressorUrl from 'lzma/src/lzma-c.js?url'
 
+/** From how many characters on a number text is sent compressed, by level. */
+export const compressFrom = { 4: 1500, 5: 15_000 }
+
 const compressAction = 1
 const giveUpAfter = 30_000
 

@@ -1,4 +1,25 @@
+import { LottoCategory } from '@/core/constants'
 import type { NumberCell } from './types'
+
+/** Categories whose games have issue statistics to show on the boards. */
+export const hotMissCategories: readonly number[] = [
+  LottoCategory.ShiShiCai,
+  LottoCategory.FenFenCai,
+  LottoCategory.KENO,
+  LottoCategory.KENO2,
+  LottoCategory.VirtualCoin,
+  LottoCategory.ElevenXFive,
+  LottoCategory.FenFenElevenXFive,
+  LottoCategory.Kuai3,
+  LottoCategory.FenFenKuai3,
+  LottoCategory.FuCai3D,
+  LottoCategory.FenFenFuCai3D,
+  LottoCategory.KENO3D,
+  LottoCategory.P3P5,
+  LottoCategory.FenFenP3P5,
+  LottoCategory.KuaiKai,
+  LottoCategory.FenFenKuaiKai,
+]
 
 /** Figures of a game's issue statistics, a list for each kind of board. */
 export type IssueFigures = Readonly<Record<string, readonly number[] | undefined>>

@@ -1,11 +1,10 @@
 import { markRaw } from 'vue'
-import { LottoCategory } from '@/core/constants'
 import { codeOfCell, createBoard, joinNumbers } from './board'
-import { compressNumberText } from './compress'
+import { compressFrom, compressNumberText } from './compress'
 import { combinations, countSelected } from './count'
 import { crc16 } from './crc16'
 import type { Entries } from './entries'
-import type { HotMiss } from './hotMiss'
+import { type HotMiss, hotMissCategories } from './hotMiss'
 import { earnRange, highestAward, isDantiao, priceAwards, prizeTimes } from './prize'
 import { randomPositions } from './randomPick'
 import { toggle } from './select'
@@ -26,29 +25,6 @@ import type {
   StakeSetting,
   TicketSetting,
 } from './types'
-
-/** Categories whose games have issue statistics to show on the boards. */
-const hotMissCategories: readonly number[] = [
-  LottoCategory.ShiShiCai,
-  LottoCategory.FenFenCai,
-  LottoCategory.KENO,
-  LottoCategory.KENO2,
-  LottoCategory.VirtualCoin,
-  LottoCategory.ElevenXFive,
-  LottoCategory.FenFenElevenXFive,
-  LottoCategory.Kuai3,
-  LottoCategory.FenFenKuai3,
-  LottoCategory.FuCai3D,
-  LottoCategory.FenFenFuCai3D,
-  LottoCategory.KENO3D,
-  LottoCategory.P3P5,
-  LottoCategory.FenFenP3P5,
-  LottoCategory.KuaiKai,
-  LottoCategory.FenFenKuaiKai,
-]
-
-/** From how many characters on a number text is sent compressed, by level. */
-const compressFrom = { 4: 1500, 5: 15_000 }
 
 /** The typed entries of a play without a board. */
 export interface TextNumber extends Entries {
@@ -207,17 +183,19 @@ export class Play {
   }
 
   normalizeNumber() {
-    this.number = this.textNumber
+    const number = this.textNumber
       ? this.textNumber.correct.join(',')
       : joinNumbers(this.selectedNumbers, this.spec.join)
+    if (number === this.number) return
+    this.number = number
+    this.compressedNumber = null
+    this.compressedNumberCrc = null
   }
 
   /** To be awaited before the tickets are made. */
   async compressNumbers() {
     const { number, spec } = this
-    this.compressedNumber = null
-    this.compressedNumberCrc = null
-    if (!spec.compress || number.length < compressFrom[spec.compress]) return
+    if (this.compressedNumber || !spec.compress || number.length < compressFrom[spec.compress]) return
     const compressed = await compressNumberText(number, spec.compress)
     if (!compressed || number !== this.number) return
     this.compressedNumber = compressed
@@ -236,6 +214,8 @@ export class Play {
   }
 
   createTickets({ unit, multiple, returnRate }: TicketSetting): LotteryTicket[] {
+    // while a long text was compressed the player may have changed the selection
+    this.normalizeNumber()
     const stake = { unit, multiple, returnRate }
     const ticketOf = (code: PlayCode) => ({
       betTypeName: code.name || this.name,

@@ -5,7 +5,7 @@ import type { NumberCell } from './types'
 export type PickRule = (rows: readonly (readonly NumberCell[])[], play: Play) => void
 
 /** `count` different items of a list. */
-export function sample<T>(list: readonly T[], count: number) {
+function sample<T>(list: readonly T[], count: number) {
   const rest = [...list]
   return Array.from({ length: Math.min(count, rest.length) }, () =>
     rest.splice(Math.floor(Math.random() * rest.length), 1),

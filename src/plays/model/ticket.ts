@@ -13,5 +13,5 @@ export interface LotteryTicket {
   unit: number
   multiple: number
   /** The part of the player's return point taken as a rebate instead of in the prize. */
-  returnRate: number
+  returnRate?: number
 }
