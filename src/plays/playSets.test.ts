@@ -2,7 +2,7 @@ import { describe, expect, it } from 'vitest'
 import { LottoCategory } from '@/core/constants'
 import type { PlaySetClass } from './model/playSet'
 import { loadPlaySet, playFamily } from './playSets'
-import { openPlay } from './testing'
+import { openPlay, playFamilies } from './testing'
 
 describe('official play sets', () => {
   it.each([
@@ -23,18 +23,7 @@ describe('official play sets', () => {
     expect(sets[1]?.betTypeInfos).toBe(infos[1])
   })
 
-  it.each([
-    'ShiShiCai',
-    'ElevenXFive',
-    'KuaiKai',
-    'Kuai3',
-    'KuaiLe10',
-    'FuCai3D',
-    'P3P5',
-    'Happy8',
-    'QiXingCai',
-    'Lucky28',
-  ] as const)('have an award in the tables for every cell of %s', async (category) => {
+  it.each(playFamilies)('have an award in the tables for every cell of %s', async (category) => {
     const set = await loadPlaySet('official', LottoCategory[category], {})
     const { plays = {}, betTypeDatas = {} } = set ?? {}
     const closed = Object.keys(plays).flatMap((betTypeId) => {

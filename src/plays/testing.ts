@@ -2,6 +2,20 @@ import type { Play } from './model/play'
 import { createPlay, type PlaySetClass } from './model/playSet'
 import type { BetTypeInfos, BetTypeMenuNode, BetTypeTable } from './model/types'
 
+/** Every lottery family, by the category that is named like it. */
+export const playFamilies = [
+  'ShiShiCai',
+  'ElevenXFive',
+  'KuaiKai',
+  'Kuai3',
+  'KuaiLe10',
+  'FuCai3D',
+  'P3P5',
+  'Happy8',
+  'QiXingCai',
+  'Lucky28',
+] as const
+
 /** What a server says that has opened every play and award of a family, each under its key as its name. */
 export function everythingOpen(table: BetTypeTable) {
   const infos: BetTypeInfos = {}

@@ -1,26 +1,13 @@
 import { describe, expect, it } from 'vitest'
 import { LottoCategory } from '@/core/constants'
 import { loadPlaySet } from '../playSets'
-import { openPlay, tap, testStake, type } from '../testing'
+import { openPlay, playFamilies, tap, testStake, type } from '../testing'
 import { countNumber } from './countNumber'
 import { menuLeaves } from './menu'
 import type { Play } from './play'
 import type { PlaySet, PlaySetClass } from './playSet'
 
-const families = [
-  'ShiShiCai',
-  'ElevenXFive',
-  'KuaiKai',
-  'Kuai3',
-  'KuaiLe10',
-  'FuCai3D',
-  'P3P5',
-  'Happy8',
-  'QiXingCai',
-  'Lucky28',
-] as const
-
-async function load(family: (typeof families)[number]) {
+async function load(family: (typeof playFamilies)[number]) {
   return (await loadPlaySet('official', LottoCategory[family], {})) as PlaySet
 }
 
@@ -48,7 +35,7 @@ function selectEvery(step: number, play: Play) {
 }
 
 describe('the bets of a finished number text', () => {
-  it.each(families)('are those of its ticket for every %s play', async (family) => {
+  it.each(playFamilies)('are those of its ticket for every %s play', async (family) => {
     const set = await load(family)
     for (const leaf of leavesOf(set)) {
       const tickets = [1, 2, 3, 5].flatMap((step) => {
