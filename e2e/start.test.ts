@@ -1,11 +1,114 @@
+import type { Page } from '@playwright/test'
 import { expect, test } from './client'
+import { runInPhoneShell } from './phoneShell'
 
-test('a player starts the client, sees the lines and enters the app through one', async ({ page }) => {
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).first().click()
+
+test('a player starts the client, sees the lines and enters the app through one', async ({ page, site }) => {
+  const other = site.replace('127.0.0.1', 'localhost')
+  await page.route(`${other}/images/**`, (route) => route.abort())
   await page.goto('')
-  await expect(page.getByText('线路1')).toBeVisible()
-  await expect(page.getByText('线路2')).toBeVisible()
-  await expect(page.locator('.line').first()).toContainText(/\d+ms/)
+  const lines = page.getByRole('listitem')
+  await expect(lines).toHaveText([/\d+ms线路1/, /失败/])
+  await expect(lines.last().getByRole('button')).toBeDisabled()
 
-  await page.getByRole('button', { name: '进入' }).first().click()
+  await page.unroute(`${other}/images/**`)
+  await press(page, '重 新 测 速')
+  await expect(lines).toHaveText([/线路1/, /线路2/])
+  await press(page, '进入')
   await expect(page).toHaveURL(/main\.html#\/Login$/)
+})
+
+test('when no line answers the player is told and can start again', async ({ page }) => {
+  const alerts: string[] = []
+  page.on('dialog', (dialog) => {
+    alerts.push(dialog.message())
+    dialog.accept()
+  })
+  await page.route('**/images/**', (route) => route.abort())
+  await page.goto('')
+  await expect(page.getByRole('status')).toHaveText('网路连线错误，请稍后再试，谢谢!')
+  expect(alerts).toHaveLength(1)
+
+  await page.unroute('**/images/**')
+  await press(page, '重新检查')
+  await expect(page.getByText('线路2')).toBeVisible()
+})
+
+test('an app that the platform no longer takes shows no lines', async ({ page, platform }) => {
+  const log: string[] = []
+  page.on('console', (message) => log.push(message.text()))
+  await runInPhoneShell(page)
+  await platform.disturb('/api/AFK/AppInfo', { status: 200, body: { CordovaAppVersion: '3.3.0' } })
+  await page.goto('')
+  await expect(page.getByRole('status')).toHaveText('APP已有新版本，请卸载并重新安装新版本!')
+  expect(log).toEqual(
+    expect.arrayContaining(['alert 请立即更新: APP已有新版本，请卸载并重新安装新版本!', 'exit']),
+  )
+  await expect(page.getByRole('button', { name: '进入' })).toHaveCount(0)
+})
+
+test('a player takes the live update and comes back to the page viewed last', async ({
+  page,
+  platform,
+  signIn,
+}) => {
+  await runInPhoneShell(page)
+  await platform.disturb('/api/AFK/AppInfo', { status: 200, body: { CodePushCheckEnable: true }, times: 2 })
+  await signIn('playerone')
+  await page.goto('main.html#/DrawLobby')
+  await expect(page.getByRole('heading', { name: '开奖大厅' })).toBeVisible()
+
+  await page.goto('')
+  await expect(page.getByText('app版本:v3.2.1 页面版本:1186')).toBeVisible()
+  await press(page, '更新版本')
+  await expect(page.getByRole('status')).toHaveText('更新中...40%')
+  await expect(page).toHaveURL(/main\.html#\/DrawLobby$/)
+})
+
+test.describe('a login', () => {
+  test.beforeEach(async ({ page, signIn }) => {
+    await signIn('playerone')
+    await page.goto('main.html#/DrawLobby')
+    await expect(page.getByText('重庆时时彩')).toBeVisible()
+  })
+
+  test('that lapses leads to the login page', async ({ page }) => {
+    await page.evaluate(() => {
+      localStorage.removeItem('ACCESS_TOKEN')
+      localStorage.setItem('EXPIRES_TIME', String(Date.now()))
+    })
+    await expect(page.getByText('闲置过久，已自动登出')).toBeVisible()
+    await press(page, '返回登录页')
+    await expect(page.getByPlaceholder('请输入用户名')).toBeVisible()
+  })
+
+  test('that another phone takes over ends with the reason', async ({ page, platform }) => {
+    await platform.signIn('playerone')
+    await page.reload()
+    await expect(page.getByText('该账号有其他人登录，此次登录已被登出!')).toBeVisible()
+    await press(page, '返回首页')
+    await expect(page.getByText('线路1')).toBeVisible()
+  })
+
+  test('that meets maintenance ends with the time when it is over', async ({ page, platform }) => {
+    const body = { OfflineEndTime: '2024-05-01 06:00' }
+    await platform.disturb('/api/Privileges/Get', { status: 503, body })
+    await page.reload()
+    await expect(page.getByRole('main')).toContainText('系统维护中! 预计 2024-05-01 06:00 维护完毕!')
+    await press(page, '返回登录页')
+    await expect(page.getByPlaceholder('请输入用户名')).toBeVisible()
+  })
+
+  test('hears of a win of others and of its own new privileges', async ({ page, platform }) => {
+    const toast = page.getByText('恭喜<b>玩家甲</b>中奖')
+    // nobody hears a push before the hub is up
+    await expect(async () => {
+      await platform.push('ToastNotification', { msg: '恭喜<b>玩家甲</b>中奖', lionKing: 'other' })
+      await expect(toast).toBeVisible({ timeout: 500 })
+    }).toPass()
+    const asked = page.waitForRequest('**/api/BonusPrivileges/Get')
+    await platform.push('UserInfoPrivileges', null)
+    await asked
+  })
 })
