@@ -34,7 +34,7 @@ export function runInPhoneShell(page: Page) {
         },
         async download(progress) {
           progress(40)
-          await pause(500)
+          await pause(1000)
           sessionStorage.setItem('bundle', '1187')
           return { buildId: running, versionId: running }
         },

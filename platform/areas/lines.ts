@@ -62,7 +62,8 @@ const svg = (drawing: string) => reply(200, drawing, 'image/svg+xml')
 const STAR_PATH = 'M32 6l7.6 16.4 18 2.1-13.3 12.3 3.5 17.8L32 45.7 16.2 54.6l3.5-17.8L6.4 24.5l18-2.1z'
 const STAR = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 64 64"><path fill="#e8a33d" d="${STAR_PATH}"/></svg>`
 const LOGO = `<svg xmlns="http://www.w3.org/2000/svg" width="112" height="48" viewBox="0 0 102 44" fill="#fff">
-<path fill="none" stroke="#ff9c78" stroke-linecap="round" stroke-width="2" d="M4 31c4.5-2.8 9-2.8 13.5 0s9 2.8 13.5 0"/>
+<g fill="none" stroke="#ff9c78" stroke-linecap="round" stroke-width="2"><path d="M4 31c4.5-2.8 9-2.8 13.5 0s9 2.8 13.5 0"/>
+<path d="M9 37.5c3-1.8 6-1.8 9 0s6 1.8 9 0" opacity=".55"/></g>
 <path d="M17.5 4c.9 7.8 3.4 10.4 11 11.3-7.6.9-10.1 3.5-11 11.3-.9-7.8-3.4-10.4-11-11.3 7.6-.9 10.1-3.5 11-11.3z"/>
 <text x="43" y="31.5" font-family="sans-serif" font-size="27" font-weight="600" letter-spacing="2">星澜</text></svg>`
 const HEAD = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 64 64"><rect width="64" height="64" fill="#d9dee8"/>

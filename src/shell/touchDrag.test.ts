@@ -3,6 +3,9 @@ import { registerTouchDrag } from './touchDrag'
 
 function badge() {
   const element = document.createElement('button')
+  // a finger meets the icon, not the button around it
+  const icon = document.createElementNS('http://www.w3.org/2000/svg', 'svg')
+  element.append(icon)
   const clicked = vi.fn()
   element.onclick = clicked
   const sizes = { offsetLeft: 10, offsetTop: 10, offsetWidth: 50, offsetHeight: 50 }
@@ -12,8 +15,10 @@ function badge() {
   }
   registerTouchDrag(element, element, { right: 20 })
   const touch = (type: string, clientX = 0, clientY = 0) =>
-    element.dispatchEvent(
-      Object.assign(new Event(type, { cancelable: true }), { touches: [{ clientX, clientY }] }),
+    icon.dispatchEvent(
+      Object.assign(new Event(type, { bubbles: true, cancelable: true }), {
+        touches: [{ clientX, clientY }],
+      }),
     )
   return { element, clicked, touch }
 }
