@@ -22,8 +22,10 @@ test('the award page tells the limits and what each play of a game pays', async 
   await expect(page.getByLabel('游戏种类')).toBeHidden()
 })
 
-test('prizes that could not be loaded are said to be missing', async ({ page, platform }) => {
+test('prizes that could not be loaded can be asked for again', async ({ page, platform }) => {
   await platform.disturb('/api/LotteryGame/AwardInfoDetail/60', { status: 404 })
   await page.getByLabel('彩种类型').selectOption('时时彩')
   await expect(page.getByText('加载失败')).toBeVisible()
+  await page.getByRole('button', { name: '重新加载' }).tap()
+  await expect(page.getByRole('row', { name: '五星直选复式' }).first()).toContainText('196000')
 })
