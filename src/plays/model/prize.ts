@@ -119,16 +119,19 @@ export function highestAward(awards: readonly Award[]) {
   )
 }
 
-/** A bet on so few of all outcomes that the platform caps what it can win. */
+/**
+ * A bet on so few of all outcomes that the platform caps what it can win: `bets` different ones that could
+ * win the award, for which the unit is paid `stakes` times.
+ */
 export function isDantiao(
   award: Award | undefined,
   bets: number,
-  cost: number,
+  stakes: number,
   { unit, multiple, danTiaoProbability, maxPrizePerDanTiao }: DantiaoSetting,
 ) {
   if (!award) return false
   const isRare = award.probNume * bets * 100_000 <= toMilli(danTiaoProbability) * award.probDeno
-  const profit = toMilli(award.prize) * multiple - toMilli(unit) * multiple * cost
+  const profit = toMilli(award.prize) * multiple - toMilli(unit) * multiple * stakes
   return isRare && profit > toMilli(maxPrizePerDanTiao)
 }
 
