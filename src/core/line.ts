@@ -22,11 +22,12 @@ export function pageUrl(path: string) {
 }
 
 /**
- * Starts the client afresh at a route, which a page viewed earlier must not take the place of. Who waits for it
- * waits until this page is gone.
+ * Starts the client afresh at a route, which a page viewed earlier must not take the place of. The way back does
+ * not lead here again: that would end the login that has just begun, or show a player who has logged out. Who
+ * waits for it waits until this page is gone.
  */
 export function refreshTo(path: string) {
   local.remove(keys.LAST_VIEWED_PAGE)
-  window.location.assign(pageUrl(path))
+  window.location.replace(pageUrl(path))
   return new Promise<never>(() => {})
 }

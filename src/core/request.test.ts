@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { effectScope } from 'vue'
 import { FailedRequest, getJSON, latest, postForm, postJSON, sharedRequest } from './request'
 
 const fetch = vi.fn<(url: string, sent: RequestInit) => Promise<Response>>()
@@ -70,4 +71,11 @@ test('only the newest of several loads answers, whichever comes last', async () 
   expect(await newest(Promise.resolve('new game'))).toBe('new game')
   expect([await slow, await broken]).toEqual([undefined, undefined])
   await expect(newest(Promise.reject(new Error('new')))).rejects.toThrow('new')
+})
+
+test('a load that a page has left behind gives nothing', async () => {
+  const page = effectScope()
+  const load = page.run(latest)?.(Promise.resolve('game'))
+  page.stop()
+  expect(await load).toBeUndefined()
 })

@@ -1,3 +1,5 @@
+import { onScopeDispose } from 'vue'
+
 export { path } from './address'
 
 /** What came back of a request that failed; it never holds what was sent. */
@@ -110,9 +112,13 @@ export function sharedRequest<T>(load: () => Promise<T>) {
   }
 }
 
-/** Lets only the newest of several loads answer: an older one gives nothing, not even its failure. */
+/**
+ * Lets only the newest of several loads answer: an older one gives nothing, not even its failure, nor does any
+ * once the page that asks is gone.
+ */
 export function latest() {
   let newest = 0
+  onScopeDispose(() => newest++, true)
   return async <T>(load: Promise<T>): Promise<T | undefined> => {
     const mine = ++newest
     try {

@@ -17,7 +17,7 @@ let answer: Answer
 let fetch: Mock<(url: string, sent: RequestInit) => Promise<Response>>
 let route: { path: string; query: Record<string, string> }
 let push: Mock
-let assign: Mock
+let replace: Mock
 
 const reply = (body: unknown, status = 200) => new Response(body ? JSON.stringify(body) : '', { status })
 const sentTo = (path: string) => fetch.mock.calls.filter(([url]) => url.endsWith(path))
@@ -36,7 +36,7 @@ function logIn(seconds: number, token = 'first', userName = 'anna') {
 beforeEach(() => {
   vi.useFakeTimers()
   vi.spyOn(console, 'error').mockImplementation(() => {})
-  assign = vi.spyOn(window.location, 'assign').mockImplementation(() => {}) as Mock
+  replace = vi.spyOn(window.location, 'replace').mockImplementation(() => {}) as Mock
   localStorage.clear()
   answer = () => reply(true)
   fetch = vi.fn(async (url) => answer(url))
@@ -148,7 +148,7 @@ describe('token refresh', () => {
     await release()
     await vi.advanceTimersByTimeAsync(10_000)
     expect(store.state.userinfo).toMatchObject({ isLogin: true, userName: 'anna' })
-    expect(assign).not.toBeCalled()
+    expect(replace).not.toBeCalled()
   })
 })
 
@@ -170,7 +170,7 @@ describe('a failed request', () => {
     logIn(3600)
     answer = () => reply(body, status)
     expect(await fail(path)).toMatchObject({ status, responseJSON: body })
-    expect(assign).toBeCalledWith(page)
+    expect(replace).toBeCalledWith(page)
     expect(getAccessToken()).toBeNull()
     expect(store.state.userinfo.isLogin).toBe(false)
   })
@@ -186,7 +186,7 @@ describe('a failed request', () => {
     answer = () => reply(body, status)
     await fail(path)
     expect(push.mock.calls).toEqual(moves)
-    expect(assign).not.toBeCalled()
+    expect(replace).not.toBeCalled()
     expect(getAccessToken()).toBe('first')
   })
 
@@ -196,7 +196,7 @@ describe('a failed request', () => {
     await postForm('/api/Bet/Confirm', {}, { ownFailure: true }).catch(() => {})
     route.path = '/Offline'
     await fail('/api/Bet/Confirm')
-    expect(assign).not.toBeCalled()
+    expect(replace).not.toBeCalled()
     expect(getAccessToken()).toBe('first')
   })
 
@@ -207,7 +207,7 @@ describe('a failed request', () => {
       return reply(1, 401)
     }
     await fail('/api/Bet/Confirm')
-    expect(assign).not.toBeCalled()
+    expect(replace).not.toBeCalled()
     expect(getAccessToken()).toBe('second')
   })
 })
@@ -218,7 +218,7 @@ describe('a lapsed login', () => {
     await vi.advanceTimersByTimeAsync(62_000)
     expect(store.state.userinfo.isLogin).toBe(true)
     await vi.advanceTimersByTimeAsync(60_000)
-    expect(assign.mock.calls).toEqual([['hop.html#/Timeout']])
+    expect(replace.mock.calls).toEqual([['hop.html#/Timeout']])
     expect(store.state.userinfo.isLogin).toBe(false)
     expect(local.get(keys.EXPIRES_TIME)).toBeNull()
   })
@@ -228,7 +228,7 @@ describe('a lapsed login', () => {
     logIn(60)
     await vi.advanceTimersByTimeAsync(65_000)
     expect(store.state.userinfo.isLogin).toBe(false)
-    expect(assign).not.toBeCalled()
+    expect(replace).not.toBeCalled()
   })
 
   it('does not end the one that follows it', async () => {
@@ -237,6 +237,6 @@ describe('a lapsed login', () => {
     logIn(3600, 'second')
     await vi.advanceTimersByTimeAsync(60_000)
     expect(getAccessToken()).toBe('second')
-    expect(assign).not.toBeCalled()
+    expect(replace).not.toBeCalled()
   })
 })

@@ -56,9 +56,9 @@ test('addresses of the chosen line and of full page loads', () => {
 })
 
 test('the page that a full load shows is not replaced by the last one', () => {
-  const assign = vi.spyOn(window.location, 'assign').mockImplementation(() => {})
+  const replace = vi.spyOn(window.location, 'replace').mockImplementation(() => {})
   local.set(keys.LAST_VIEWED_PAGE, '/Bet/1')
   refreshTo('/')
-  expect(assign).toBeCalledWith('hop.html#/')
+  expect(replace).toBeCalledWith('hop.html#/')
   expect(local.get(keys.LAST_VIEWED_PAGE)).toBeNull()
 })
