@@ -54,6 +54,11 @@ test('a player logs in from the line page, after a wrong password', async ({ pag
   await page.getByPlaceholder('请输入您的密码').fill(PASSWORD)
   await page.getByPlaceholder('请输入您的密码').press('Enter')
   await expectHome(page)
+
+  // the way back passes the login page, which would end the login
+  await page.goBack()
+  await page.goForward()
+  await expectHome(page)
 })
 
 test.describe('on the login page', () => {
@@ -160,8 +165,11 @@ test.describe('on the login page', () => {
   })
 })
 
-test('a visitor registers by an invitation', async ({ page, platform }) => {
+test('a visitor registers by the invitation that was opened last', async ({ page, platform }) => {
+  await page.goto('main.html#/Register/PHONE')
+  await expect(page.getByPlaceholder('请输入手机号码')).toBeVisible()
   await page.goto('main.html#/Register/XINGLAN')
+  await expect(page.getByPlaceholder('请输入手机号码')).toBeHidden()
   await page.getByPlaceholder('请输入用户名').fill('1newplayer')
   await expect(page.getByRole('alert')).toHaveText(
     '开头需英文字母，长度6~16之间只能包含英文(不分大小写)、数字',

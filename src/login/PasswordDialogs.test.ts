@@ -41,6 +41,11 @@ async function type(placeholder: string, value: string) {
   await nextTick()
 }
 
+function press(caption: string) {
+  const buttons = Array.from(document.querySelectorAll('button'))
+  buttons.find((button) => button.textContent?.trim() === caption)?.click()
+}
+
 async function confirm() {
   document.querySelector('form')?.dispatchEvent(new Event('submit', { cancelable: true }))
   await settled()
@@ -73,10 +78,7 @@ test('of two proofs the authenticator comes first, and the other starts with emp
   expect(text()).toContain('请输入10~30位长度密码')
   expect(text()).not.toContain('确认密码需与密码相同')
 
-  const byEmail = Array.from(document.querySelectorAll('button')).find(
-    (b) => b.textContent?.trim() === '邮箱验证',
-  )
-  byEmail?.click()
+  press('邮箱验证')
   await nextTick()
   expect(field('谷歌6位动态密码')).toBeNull()
   expect(field('重置密码')?.value).toBe('')
@@ -104,6 +106,17 @@ test('a proof is good for one try: a refused password is told and the reset begi
   expect(text()).toContain('新密码与旧密码相同')
   expect(field('重置密码')).toBeNull()
   expect(reset).toBeCalled()
+})
+
+test('a reset that is cancelled while the proof is checked changes nothing', async () => {
+  await forget({ IsBindingGoogleAuth: true, UserEmail: '' })
+  await typePassword('重置密码', '确认密码')
+  post.mockImplementationOnce(() => settled().then(() => ({ State: true, AuthToken: 'proof' })))
+  const checked = confirm()
+  press('取消')
+  await checked
+  await settled()
+  expect(post).lastCalledWith('/api/ForgetPassword/Verify', expect.anything())
 })
 
 test('a forced change stays open until the new password is taken', async () => {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import { isLinkCode, loginIdRule, passwordRule, ruleError } from './accountRules'
+import { accountRules, isLinkCode, passwordRule, ruleError } from './accountRules'
 
-const rule = loginIdRule({ LoginIdMinLength: 6, LoginIdMaxLength: 16 })
+const limits = { LoginIdMinLength: 6, LoginIdMaxLength: 16, DefaultPassword: '' }
 const message = '开头需英文字母，长度6~16之间只能包含英文(不分大小写)、数字'
 
 test.each([
@@ -14,7 +14,7 @@ test.each([
   ['abcdef#', message],
   ['玩家abcdef', message],
 ])('login id "%s" is told "%s"', (id, told) => {
-  expect(ruleError(id, rule)).toBe(told)
+  expect(ruleError(id, accountRules(limits, {}).LoginRule)).toBe(told)
 })
 
 test('a password rule that this browser cannot read refuses nothing', () => {

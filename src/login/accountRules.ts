@@ -27,12 +27,23 @@ export interface ForgottenAccount {
   PasswordRegular: PasswordRule
 }
 
-export interface LoginIdLimits {
+/** The limits for new accounts as replies carry them. */
+export interface AccountLimits {
   LoginIdMinLength: number
   LoginIdMaxLength: number
+  DefaultPassword: string
+}
+
+/** What a new account must keep to. */
+export interface AccountRules {
+  LoginRule: TextRule
+  PasswordRegular: PasswordRule
+  /** The platform gives it to everybody, so nobody may choose it. */
+  DefaultPassword: string
 }
 
 export const noRule: PasswordRule = { Rule: '', Placeholder: '', ErrorMsg: '' }
+export const noRules: AccountRules = { LoginRule: noRule, PasswordRegular: noRule, DefaultPassword: '' }
 
 export function passwordRule(reply: PasswordRuleReply): PasswordRule {
   return {
@@ -42,11 +53,13 @@ export function passwordRule(reply: PasswordRuleReply): PasswordRule {
   }
 }
 
-export function loginIdRule({ LoginIdMinLength: min, LoginIdMaxLength: max }: LoginIdLimits): TextRule {
-  return {
+export function accountRules(limits: AccountLimits, reply: PasswordRuleReply): AccountRules {
+  const { LoginIdMinLength: min, LoginIdMaxLength: max, DefaultPassword } = limits
+  const LoginRule = {
     Rule: `^[a-zA-Z][A-Za-z0-9]{${min - 1},${max - 1}}$`,
     ErrorMsg: `开头需英文字母，长度${min}~${max}之间只能包含英文(不分大小写)、数字`,
   }
+  return { LoginRule, PasswordRegular: passwordRule(reply), DefaultPassword }
 }
 
 /**

@@ -27,10 +27,6 @@ export function useGraphicsCaptcha() {
   })
   const newest = latest()
 
-  function graphicsCaptchaClear() {
-    Object.assign(graphicsCaptcha, { Data: '', Code: '', ImageBase64: '', ErrorMsg: '' })
-  }
-
   function graphicsCaptchaClearError() {
     graphicsCaptcha.ErrorMsg = ''
   }
@@ -41,7 +37,7 @@ export function useGraphicsCaptcha() {
 
   /** Without a reply the field stays without a picture until the player asks for another. */
   async function updateGraphicsCaptcha() {
-    graphicsCaptchaClear()
+    Object.assign(graphicsCaptcha, { Data: '', Code: '', ImageBase64: '', ErrorMsg: '' })
     try {
       const created = await newest(
         postForm<{ ImageBase64Str: string; Data: string }>('/api/GraphicsCaptcha/Create'),
@@ -59,7 +55,6 @@ export function useGraphicsCaptcha() {
   return {
     graphicsCaptcha,
     updateGraphicsCaptcha,
-    graphicsCaptchaClear,
     graphicsCaptchaClearError,
     graphicsCaptchaResultError,
   }

@@ -249,6 +249,14 @@ test('a refused pattern is shown in red, and what was asked before the player tu
   expect(getAccessToken()).toBeNull()
 })
 
+test('a player who turns away while the next picture loads is asked for no more proof', async () => {
+  const login = await atSecret()
+  post.mockResolvedValueOnce({ Result: LoginResult.GOOGLE_AUTH_LOGIN, AuthToken: 'owed' })
+  vi.mocked(postForm).mockImplementationOnce(async () => login.clearInputData())
+  await login.Login()
+  expect(login.Page).toBe('')
+})
+
 test('an account without a greeting sets one before the home page opens', async () => {
   const login = await atSecret({ Greetings: '' })
   expect(login.Greetings).toBe('（尚未设置  登录后请立即设置）')

@@ -1,16 +1,15 @@
-import { computed, reactive, ref, watch } from 'vue'
+import { computed, ref, watch } from 'vue'
 import { LoginResult } from '@/core/constants'
 import { refreshTo } from '@/core/line'
 import { type FailedRequest, latest, postJSON } from '@/core/request'
 import { clearLoginSession, setLoginSession } from '@/core/session'
 import { store } from '@/core/store'
 import { $dialog } from '@/shell/dialogs'
-import { leaveInputs } from '@/shell/leaveInputs'
 import { tellFailure, useLock } from '@/shell/useLock'
 import { type AuthQuestion, type LoginReply, loginResultText, WRONG_LOGIN } from './loginResult'
-import { rememberedLogin } from './rememberedLogin'
 import { type GesturePoint, passText } from './useGestureLock'
 import { graphicsCaptchaResult, useGraphicsCaptcha } from './useGraphicsCaptcha'
+import { useRememberMe } from './useRememberMe'
 
 const NoSetGreetingsMsg = '（尚未设置  登录后请立即设置）'
 const WRONG_ANSWER = '异地校验输入资料错误!'
@@ -46,9 +45,9 @@ export function useLogin({ changePasswordInit, repaintGesture, SettingClickEvent
   const UseGoogleLogin = ref(false)
   const GoogleAuthPassword = ref('')
   const AuthQuestions = ref<AuthQuestion[]>([])
-  const rememberMe = reactive({ State: false, isPossible: rememberedLogin.isPossible() })
   let AuthToken = ''
 
+  const { rememberMe, remember } = useRememberMe(loginId, password)
   const { isLocked: LoginLock, run: locked } = useLock(requestFailed)
   const newest = latest()
 
@@ -148,7 +147,6 @@ export function useLogin({ changePasswordInit, repaintGesture, SettingClickEvent
   }
 
   async function Login() {
-    leaveInputs()
     if (!loginId.value || !password.value) return $dialog.warning(WRONG_LOGIN)
     await locked(async () => {
       captcha.graphicsCaptchaClearError()
@@ -161,6 +159,8 @@ export function useLogin({ changePasswordInit, repaintGesture, SettingClickEvent
       if (reply.GraphicsResult) return void captchaFailed(reply.GraphicsResult)
       if (reply.Result === LoginResult.SUCCESS) return loginSuccess(reply)
       await updateGraphicsCaptcha()
+      // the player may have turned to something else meanwhile
+      if (Page.value !== 'Password') return
       if (reply.Result === LoginResult.DEFAULT_PASSWORD || reply.Result === LoginResult.SIMPLE_PASSWORD) {
         password.value = ''
         $dialog.warning(loginResultText(reply)).then(() => changePasswordInit(reply))
@@ -192,7 +192,6 @@ export function useLogin({ changePasswordInit, repaintGesture, SettingClickEvent
   }
 
   async function GoogleAuthLogin() {
-    leaveInputs()
     if (!GoogleAuthPassword.value) return $dialog.warning('请输入谷歌验证码')
     await locked(async () => {
       try {
@@ -208,7 +207,6 @@ export function useLogin({ changePasswordInit, repaintGesture, SettingClickEvent
   }
 
   async function CheckAuthQuestion() {
-    leaveInputs()
     if (!AuthQuestions.value[0]?.AuthAnswer) return wrongAnswer()
     await locked(async () => {
       const Answers = AuthQuestions.value.map(({ AuthQuestion, AuthAnswer }) => ({
@@ -226,11 +224,6 @@ export function useLogin({ changePasswordInit, repaintGesture, SettingClickEvent
     clearInputData()
   }
 
-  async function remember() {
-    if (rememberMe.State) await rememberedLogin.write({ loginId: loginId.value, password: password.value })
-    else await rememberedLogin.forget()
-  }
-
   async function loginSuccess({ Token, UserName, NickName, LoginType }: LoginReply) {
     // a login by pattern knows no password that could be kept
     if (!isGestureLogin.value) await remember().catch(console.error)
@@ -241,17 +234,9 @@ export function useLogin({ changePasswordInit, repaintGesture, SettingClickEvent
     await refreshTo('/')
   }
 
-  async function recall() {
-    const kept = await rememberedLogin.read()
-    if (!kept || loginId.value) return
-    loginId.value = kept.loginId
-    password.value = kept.password
-    rememberMe.State = true
-  }
-
+  // who comes here is logged out
   clearLoginSession()
   store.dispatch('USER_INFO_INIT')
-  recall().catch(console.error)
 
   return {
     Page,

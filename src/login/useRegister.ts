@@ -2,19 +2,17 @@ import { computed, reactive, ref } from 'vue'
 import { useRouter } from 'vue-router'
 import { PlayerResult, PlayerResultStr } from '@/core/constants'
 import { refreshTo } from '@/core/line'
-import { path, postForm, postJSON } from '@/core/request'
+import { latest, path, postForm, postJSON } from '@/core/request'
 import { resultText } from '@/core/resultText'
 import { $dialog } from '@/shell/dialogs'
 import { tellFailure, useLock } from '@/shell/useLock'
 import {
+  type AccountLimits,
+  accountRules,
   isLinkCode,
-  type LoginIdLimits,
-  loginIdRule,
-  noRule,
+  noRules,
   type PasswordRuleReply,
-  passwordRule,
   ruleError,
-  type TextRule,
 } from './accountRules'
 import { useGraphicsCaptcha } from './useGraphicsCaptcha'
 
@@ -25,7 +23,7 @@ interface RegisterInitReply {
   state: number
   /** What the new player has to prove, such as "SMSVerification". */
   registerType: string
-  playerLimit: LoginIdLimits & PasswordRuleReply & { DefaultPassword: string }
+  playerLimit: AccountLimits & PasswordRuleReply
 }
 
 /** The form in which a visitor opens an account by the link of an agent. */
@@ -43,21 +41,20 @@ export function useRegister(Code: string) {
   })
   const IsValidLink = ref(false)
   const RegisterType = ref('')
-  const DefaultPassword = ref('')
-  const LoginRule = ref<TextRule>(noRule)
-  const PasswordRegular = ref(noRule)
+  const rules = ref(noRules)
   const { isLocked: SubmitLock, run } = useLock((failure) => tellFailure(failure, '提交失败请重新尝试'))
-  const { isLocked: SMSLock, run: runSMS } = useLock()
+  const newest = latest()
 
   const needsSMS = computed(() => RegisterType.value === 'SMSVerification')
   const needsPhone = computed(() => needsSMS.value || RegisterType.value === 'PhoneNumber')
 
   const errors = computed(() => {
     const { LoginId, Password, ConfirmPassword } = account
-    const isDefault = Password !== '' && Password === DefaultPassword.value
+    const { LoginRule, PasswordRegular, DefaultPassword } = rules.value
+    const isDefault = Password !== '' && Password === DefaultPassword
     return {
-      LoginId: ruleError(LoginId, LoginRule.value),
-      Password: ruleError(Password, PasswordRegular.value) || (isDefault ? '密码不能与预设密码相同' : ''),
+      LoginId: ruleError(LoginId, LoginRule),
+      Password: ruleError(Password, PasswordRegular) || (isDefault ? '密码不能与预设密码相同' : ''),
       ConfirmPassword: ConfirmPassword === Password ? '' : '确认密码需与密码相同',
     }
   })
@@ -65,13 +62,11 @@ export function useRegister(Code: string) {
   async function init() {
     if (!isLinkCode(Code)) return router.replace('/LinkFailure')
     try {
-      const reply = await postForm<RegisterInitReply>(path`/api/Register/Init/${Code}`)
+      const reply = await newest(postForm<RegisterInitReply>(path`/api/Register/Init/${Code}`))
+      if (!reply) return
       if (reply.state === 0) return router.replace('/LinkFailure')
-      const { playerLimit } = reply
       RegisterType.value = reply.registerType
-      DefaultPassword.value = playerLimit.DefaultPassword
-      LoginRule.value = loginIdRule(playerLimit)
-      PasswordRegular.value = passwordRule(playerLimit)
+      rules.value = accountRules(reply.playerLimit, reply.playerLimit)
       IsValidLink.value = true
     } catch (error) {
       tellFailure(error, '资料取得错误，请稍后重试!')
@@ -123,15 +118,13 @@ export function useRegister(Code: string) {
     })
   }
 
-  function sendSMS() {
-    if (!account.PhoneNumber) return $dialog.warning('手机号码栏位必须输入')
-    return runSMS(async () => {
-      const { result, resultMessage } = await postJSON<{ result: boolean; resultMessage: string }>(
-        '/api/SMS/SendVerificationCodeWithLock',
-        { PhoneNumber: account.PhoneNumber },
-      )
-      $dialog.warning(result ? '简讯已发送成功，60秒内请勿重复点击' : resultMessage)
-    })
+  async function sendSMS() {
+    if (!account.PhoneNumber) return void $dialog.warning('手机号码栏位必须输入')
+    const { result, resultMessage } = await postJSON<{ result: boolean; resultMessage: string }>(
+      '/api/SMS/SendVerificationCodeWithLock',
+      { PhoneNumber: account.PhoneNumber },
+    )
+    $dialog.warning(result ? '简讯已发送成功，60秒内请勿重复点击' : resultMessage)
   }
 
   init()
@@ -143,7 +136,6 @@ export function useRegister(Code: string) {
     needsPhone,
     needsSMS,
     SubmitLock,
-    SMSLock,
     graphicsCaptcha,
     updateGraphicsCaptcha,
     submit,

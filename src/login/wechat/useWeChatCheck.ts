@@ -7,22 +7,14 @@ import { type LoginToken, setLoginSession } from '@/core/session'
 import { store } from '@/core/store'
 import { $dialog } from '@/shell/dialogs'
 import { tellFailure, useLock } from '@/shell/useLock'
-import {
-  type LoginIdLimits,
-  loginIdRule,
-  noRule,
-  type PasswordRuleReply,
-  passwordRule,
-  ruleError,
-  type TextRule,
-} from '../accountRules'
+import { type AccountLimits, accountRules, noRules, type PasswordRuleReply, ruleError } from '../accountRules'
 
 interface AccountFormReply extends PasswordRuleReply {
   /** False when the invitation is not valid. */
   result: boolean
   /** The player must choose a login id and a password. */
   State: boolean
-  accountConfig: LoginIdLimits & { DefaultPassword: string }
+  accountConfig: AccountLimits
 }
 
 interface WeChatLogin {
@@ -57,17 +49,16 @@ export function useWeChatCheck() {
   const account = reactive({ LoginID: '', NewPassword: '', ConfirmPassword: '' })
   /** Shows the form for a new account. */
   const IsWeChatNeedInputLoginID = ref(false)
-  const DefaultPassword = ref('')
-  const LoginRule = ref<TextRule>(noRule)
-  const PasswordRegular = ref(noRule)
+  const rules = ref(noRules)
 
   const errors = computed(() => {
     const { LoginID, NewPassword, ConfirmPassword } = account
-    const isDefault = NewPassword !== '' && NewPassword === DefaultPassword.value
+    const { LoginRule, PasswordRegular, DefaultPassword } = rules.value
+    const isDefault = NewPassword !== '' && NewPassword === DefaultPassword
     const isOther = ConfirmPassword !== '' && ConfirmPassword !== NewPassword
     return {
-      LoginID: ruleError(LoginID, LoginRule.value),
-      NewPassword: ruleError(NewPassword, PasswordRegular.value) || (isDefault ? '不可与预设密码相同' : ''),
+      LoginID: ruleError(LoginID, LoginRule),
+      NewPassword: ruleError(NewPassword, PasswordRegular) || (isDefault ? '不可与预设密码相同' : ''),
       ConfirmPassword: isOther ? '新密码和确认密码必须相同' : '',
     }
   })
@@ -79,9 +70,7 @@ export function useWeChatCheck() {
     })
     if (!reply.result) return router.replace('/LinkFailure')
     if (!reply.State) return check()
-    DefaultPassword.value = reply.accountConfig.DefaultPassword
-    LoginRule.value = loginIdRule(reply.accountConfig)
-    PasswordRegular.value = passwordRule(reply)
+    rules.value = accountRules(reply.accountConfig, reply)
     IsWeChatNeedInputLoginID.value = true
   }
 
@@ -138,5 +127,5 @@ export function useWeChatCheck() {
 
   onMounted(() => run(registerCode ? openForm : check))
 
-  return { account, errors, IsWeChatNeedInputLoginID, PasswordRegular, isLocked, submit }
+  return { account, errors, rules, IsWeChatNeedInputLoginID, isLocked, submit }
 }

@@ -23,16 +23,19 @@ interface AuthReply {
 function follow({ RedirectUrl }: AuthReply) {
   clearLoginSession()
   if (RedirectUrl.startsWith('/')) refreshTo(RedirectUrl)
-  else if (RedirectUrl.startsWith('https://')) window.location.assign(RedirectUrl)
+  else if (RedirectUrl.startsWith('https://')) window.location.replace(RedirectUrl)
   else throw new Error('no page to follow')
 }
 
-/** What the pages do that WeChat or a link opens and that show nothing themselves, by the name of their route. */
+/**
+ * What the pages do that WeChat or a link opens and that show nothing themselves, by the name of their route. The
+ * way back leads past them, else they would act again.
+ */
 export const wechatStarts: Record<string, (visit: Visit) => Promise<unknown>> = {
   async WeChatLogin({ query, router }) {
     if (query.newLogin === '1') clearLoginSession()
     const reply = await postForm<AuthReply>('/api/Wechat/Auth')
-    if (reply.code === WechatAuth.ALREADY_LOGIN) return router.push({ name: 'Home' })
+    if (reply.code === WechatAuth.ALREADY_LOGIN) return router.replace({ name: 'Home' })
     follow(reply)
   },
 
@@ -43,7 +46,7 @@ export const wechatStarts: Record<string, (visit: Visit) => Promise<unknown>> = 
     }
     if (!isLinkCode(code)) return router.replace('/LinkFailure')
     const reply = await postForm<AuthReply>(path`/api/Wechat/Register/${code}`)
-    if (reply.code === WechatAuth.ALREADY_LOGIN) return router.push({ name: 'Home' })
+    if (reply.code === WechatAuth.ALREADY_LOGIN) return router.replace({ name: 'Home' })
     if (reply.code === WechatAuth.REGISTER_LINK_FAILURE) return router.replace('/LinkFailure')
     follow(reply)
   },

@@ -1,0 +1,46 @@
+import { type Ref, reactive } from 'vue'
+import { nativeShell } from '@/core/nativeShell'
+import { AppStorage } from '@/core/storage'
+
+interface Credentials {
+  loginId: string
+  password: string
+}
+
+const { local, keys } = AppStorage
+const KEY = 'login'
+
+/** Earlier versions left the login where everything on the device could read it. */
+function takeFromPlainStorage() {
+  const { loginId, password } = local.get<Partial<Credentials>>(keys.REMEMBER_ME) ?? {}
+  local.remove(keys.REMEMBER_ME)
+  return loginId && password ? JSON.stringify({ loginId, password }) : undefined
+}
+
+/** Keeps the typed login for the next visit; only a phone shell has a place that is safe for it. */
+export function useRememberMe(loginId: Ref<string>, password: Ref<string>) {
+  const storage = nativeShell().protectedStorage
+  const rememberMe = reactive({ State: false, isPossible: !!storage })
+
+  async function recall() {
+    const old = takeFromPlainStorage()
+    if (!storage) return
+    if (old) await storage.set(KEY, old)
+    const kept = await storage.get(KEY)
+    if (!kept || loginId.value) return
+    const credentials: Credentials = JSON.parse(kept)
+    loginId.value = credentials.loginId
+    password.value = credentials.password
+    rememberMe.State = true
+  }
+
+  async function remember() {
+    const credentials: Credentials = { loginId: loginId.value, password: password.value }
+    if (rememberMe.State) await storage?.set(KEY, JSON.stringify(credentials))
+    else await storage?.remove(KEY)
+  }
+
+  recall().catch(console.error)
+
+  return { rememberMe, remember }
+}
