@@ -1,88 +1,86 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { createApp, defineComponent, h } from 'vue'
+import { effectScope } from 'vue'
 import { createMemoryHistory, createRouter } from 'vue-router'
 import { GameType } from '@/core/constants'
 import { getJSON, postForm, postJSON } from '@/core/request'
 import { AppStorage } from '@/core/storage'
 import { useStoreModule } from '@/core/store'
-import { type LotteryGameData, lottoInfoModule } from '@/core/store/lottoinfo'
 import { userInfoModule } from '@/core/store/userinfo'
 import { $dialog } from '@/shell/dialogs'
+import { mount } from '@/testing/mount'
 import Collection from './Collection.vue'
 
 vi.mock('@/core/request', { spy: true })
 vi.spyOn($dialog, 'warning').mockResolvedValue({} as never)
 
-const game = (Name: string, Offline = false) => ({ Name, Offline, NumberOfIssuePerDay: 1 }) as LotteryGameData
-const games = { 1: game('新疆时时彩'), 2: game('停售彩', true), 60: game('重庆时时彩') }
-const menu = Object.keys(games).map((id) => ({ Id: Number(id), Name: id, GameType: GameType.LOTTERY }))
+const games = {
+  1: { Name: '新疆时时彩' },
+  2: { Name: '停售彩', Offline: true },
+  60: { Name: '重庆时时彩' },
+}
+const menu = Object.keys(games).map((id) => ({ Id: Number(id), GameType: GameType.LOTTERY }))
+const SAVE = '/api/Collection/SetCollection'
+const saved = () => vi.mocked(postJSON).mock.calls.find(([path]) => path === SAVE)?.[1]
 
-async function openPage(favourites: () => Promise<string[]>) {
-  vi.mocked(postJSON).mockReset().mockResolvedValue({ Type: 'GAME_MOBILE', Data: '[]' })
+beforeEach(() => {
+  localStorage.clear()
   vi.mocked(getJSON).mockResolvedValue([])
-  vi.mocked(postForm).mockImplementation(async (path: string) => {
-    if (path === '/api/Menu/Game') return [{ Key: 'topMenu', Items: [{ Name: '时时彩', Items: menu }] }]
-    return [{ Type: 'GAME_MOBILE', Data: JSON.stringify(await favourites()) }]
+  vi.mocked(postJSON)
+    .mockReset()
+    .mockImplementation(async (path) => (path === SAVE ? { Type: 'GAME_MOBILE', Data: '[]' } : games))
+  const scope = effectScope()
+  scope.run(() => {
+    const userinfo = userInfoModule()
+    userinfo.state.userName = 'anna'
+    useStoreModule('userinfo', userinfo)
   })
+  return () => {
+    scope.stop()
+    AppStorage.temp.remove(AppStorage.keys.MENU_GAME)
+  }
+})
 
-  const page = { render: () => null }
+async function openPage(favourites: () => string[]) {
+  vi.mocked(postForm).mockImplementation(async (path) =>
+    path === '/api/Menu/Game'
+      ? [{ Key: 'topMenu', Items: [{ Name: '时时彩', Items: menu }] }]
+      : [{ Type: 'GAME_MOBILE', Data: JSON.stringify(favourites()) }],
+  )
   const router = createRouter({
     history: createMemoryHistory(),
     routes: [
-      { path: '/', component: page },
+      { path: '/', component: { render: () => null } },
       { path: '/Collection', name: 'Collection', component: Collection },
     ],
   })
   await router.push('/Collection')
-  const root = document.createElement('div')
-  const app = createApp(
-    defineComponent(() => {
-      const userinfo = userInfoModule()
-      userinfo.state.userName = 'anna'
-      useStoreModule('userinfo', userinfo)
-      const lottoinfo = lottoInfoModule(async () => games)
-      Object.assign(lottoinfo.state, { initialized: true, data: games })
-      useStoreModule('lottoinfo', lottoinfo)
-      return () => h(Collection)
-    }),
-  )
-  app.use(router).mount(root)
-  await vi.waitFor(() => expect(postForm).toHaveBeenCalledWith('/api/Collection/Get'))
-  await new Promise((resolve) => setTimeout(resolve))
+  const { element } = mount(Collection, {}, router)
 
-  const tap = async (text: string) => {
-    const button = [...root.querySelectorAll('button')].find((element) => element.textContent?.includes(text))
-    button?.click()
-    await new Promise((resolve) => setTimeout(resolve))
+  async function tap(text: string) {
+    const find = () => [...element.querySelectorAll('button')].find((b) => b.textContent?.includes(text))
+    await vi.waitFor(() => expect(find()).toBeDefined())
+    find()?.click()
   }
-  return { root, router, tap }
+  return { router, tap }
 }
-
-beforeEach(() => {
-  localStorage.clear()
-  AppStorage.temp.remove(AppStorage.keys.MENU_GAME)
-  vi.mocked(postForm).mockReset()
-})
 
 test('games that are gone or offline free their places, and leaving saves that', async () => {
   const gone = Array.from({ length: 5 }, (_, i) => `lottery-ssc_${900 + i}`)
-  const { tap, router } = await openPage(async () => [...gone, 'lottery-ssc_2', 'lottery-ssc_60'])
+  const { tap, router } = await openPage(() => [...gone, 'lottery-ssc_2', 'lottery-ssc_60'])
   await tap('打开本彩种')
   await tap('新疆时时彩')
   expect($dialog.warning).not.toHaveBeenCalled()
   await tap('确认')
-  expect(vi.mocked(postJSON).mock.lastCall?.slice(0, 2)).toEqual([
-    '/api/Collection/SetCollection',
-    { DataList: ['lottery-ssc_60', 'lottery-ssc_1'], Type: 2 },
-  ])
-  expect(router.currentRoute.value.path).toBe('/')
+  await vi.waitFor(() => expect(router.currentRoute.value.path).toBe('/'))
+  expect(saved()).toEqual({ DataList: ['lottery-ssc_60', 'lottery-ssc_1'], Type: 2 })
 })
 
 test('favourites that could not be loaded are not replaced', async () => {
-  const { root, tap, router } = await openPage(async () => Promise.reject(new Error('down')))
-  expect($dialog.warning).toHaveBeenCalledWith('加载失败')
-  expect(root.textContent).not.toContain('打开本彩种')
+  const { tap, router } = await openPage(() => {
+    throw new Error('down')
+  })
+  await tap('重新加载')
   await tap('确认')
-  expect(postJSON).not.toHaveBeenCalled()
-  expect(router.currentRoute.value.path).toBe('/')
+  await vi.waitFor(() => expect(router.currentRoute.value.path).toBe('/'))
+  expect(saved()).toBeUndefined()
 })

@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { type App, createApp, h, reactive } from 'vue'
+import { h, reactive } from 'vue'
+import { mount } from '@/testing/mount'
 import CountdownComponent, { type Countdown } from './CountdownComponent.vue'
 
-let apps: App[] = []
+const shown: ReturnType<typeof mount>[] = []
 const unmountAll = () => {
-  for (const app of apps) app.unmount()
-  apps = []
+  for (const { unmount } of shown.splice(0)) unmount()
 }
 
 beforeEach(() => {
@@ -20,17 +20,15 @@ function show(time: number, more = {}) {
   const props = reactive({ time, key: 0, ...more })
   const events: string[] = []
   const on = (name: string) => () => events.push(name)
-  const root = document.createElement('div')
-  const app = createApp(() =>
+  const page = mount(() =>
     h(
       CountdownComponent,
       { ...props, onStart: on('start'), onProgress: on('progress'), onEnd: on('end') },
       { default: ({ hours, minutes, seconds }: Countdown) => `${hours}:${minutes}:${seconds}` },
     ),
   )
-  app.mount(root)
-  apps.push(app)
-  return { props, events, text: () => root.textContent }
+  shown.push(page)
+  return { props, events, text: () => page.element.textContent }
 }
 
 function hidePage(hidden: boolean) {

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { createApp, h, reactive } from 'vue'
+import { reactive } from 'vue'
 import { LottoCategory } from '@/core/constants'
+import { mount } from '@/testing/mount'
 import DrawCard from './DrawCard.vue'
 import { LotteryGameInfo } from './issues'
 
@@ -21,25 +22,21 @@ test('the countdown starts again for an issue as long as the one before', async 
   )
   info.handleIssueChange()
 
-  const root = document.createElement('div')
-  const app = createApp(() =>
-    h(DrawCard, {
-      id: 60,
-      name: '30秒彩',
-      categoryId: LottoCategory.FenFenCai,
-      itemClass: '',
-      info: info as LotteryGameInfo,
-      onIssueEnd: () => info.handleIssueChange(),
-    }),
-  )
-  app.component('RouterLink', () => null)
-  app.mount(root)
+  const card = {
+    id: 60,
+    name: '30秒彩',
+    categoryId: LottoCategory.FenFenCai,
+    itemClass: '',
+    info,
+    onIssueEnd: () => info.handleIssueChange(),
+  }
+  const { element, unmount } = mount(DrawCard, card, (app) => app.component('RouterLink', () => null))
 
   for (const left of ['00:00:30', '00:00:30', '00:00:30']) {
-    expect(root.querySelector('.k-count')?.textContent).toBe(left)
+    expect(element.querySelector('.k-count')?.textContent).toBe(left)
     await vi.advanceTimersByTimeAsync(30_000)
   }
-  expect(root.querySelector('.k-count')).toBeNull()
-  expect(root.textContent).toContain('暂停下注')
-  app.unmount()
+  expect(element.querySelector('.k-count')).toBeNull()
+  expect(element.textContent).toContain('暂停下注')
+  unmount()
 })

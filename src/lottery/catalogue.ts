@@ -93,15 +93,10 @@ export function gamesOf<T>(group: MenuGroup<T>): MenuGame<T>[] {
   )
 }
 
-const groupClasses = ['ssc', 'vcssc', 'global', 'brand', 'l-11c5', 'pk10', 'k3', 'happy', 'pc28', 'low']
-
-/** The class of a group's heading. */
-export function groupTitleClass(index: number) {
-  return groupClasses[index] ?? ''
-}
+const groupClasses = ['ssc', 'vcssc', 'global', 'brand', '11c5', 'pk10', 'k3', 'happy', 'pc28', 'low']
 
 /** The class of a group's games, which also begins the keys of favourites and so must never change. */
 export function groupItemClass(index: number) {
-  const name = groupTitleClass(index).replace('l-', '')
-  return name && `lottery-${name}`
+  const name = groupClasses[index]
+  return name ? `lottery-${name}` : ''
 }

@@ -1,4 +1,4 @@
-import { postJSON } from '@/core/request'
+import { postJSON, type RequestOptions } from '@/core/request'
 import type { GameMap } from './catalogue'
 import { type GameInfoRecord, type IssueRecord, LotteryGameInfo } from './issues'
 
@@ -27,17 +27,21 @@ interface InfoOptions {
 export type GameInfos = GameMap<LotteryGameInfo>
 
 /** Loads the issues of many games; the server answers as many at a time as it likes. */
-export async function loadLotteryGameInfo(onBatch: (batch: GameInfos) => void, options: InfoOptions) {
-  let missing = [...options.gameIds]
-  let answered = missing.length
-  while (missing.length && answered) {
-    const reply = await postJSON<GameMap<GameInfoRecord>>('/api/LotteryGame/Info', {
+export async function loadLotteryGameInfo(
+  onBatch: (batch: GameInfos) => void,
+  options: InfoOptions,
+  request?: RequestOptions,
+) {
+  let missing = options.gameIds
+  while (missing.length) {
+    const wanted = {
       GameIdList: missing,
       State: options.state,
       LastDrawIssue: options.lastDrawIssue,
       Countdown: options.countdown,
       OldIssues: options.oldIssues,
-    })
+    }
+    const reply = await postJSON<GameMap<GameInfoRecord>>('/api/LotteryGame/Info', wanted, request)
     const batch: GameInfos = {}
     for (const [id, record] of Object.entries(reply)) {
       const info = new LotteryGameInfo(record)
@@ -46,7 +50,7 @@ export async function loadLotteryGameInfo(onBatch: (batch: GameInfos) => void, o
     }
     onBatch(batch)
     const left = missing.filter((id) => !(id in reply))
-    answered = missing.length - left.length
+    if (left.length === missing.length) return
     missing = left
   }
 }

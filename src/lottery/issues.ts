@@ -24,9 +24,9 @@ export class LotteryIssue {
   }
 }
 
-/** Whether `serial` stands at or before `other`; one without leading digits stands nowhere. */
-export function isUpTo(serial: string, other: string) {
-  return parseInt(serial, 10) <= parseInt(other, 10)
+/** Whether an issue comes before another by their serials; one without leading digits comes nowhere. */
+export function isBefore(serial: string, other: string) {
+  return parseInt(serial, 10) < parseInt(other, 10)
 }
 
 export interface IssueSetting {
@@ -64,10 +64,12 @@ export function resolveIssueState(input: IssueInput): IssueState {
   const serverNow = Date.now() - offset
   const issues = input.issues.filter((issue): issue is LotteryIssue => !!issue)
 
-  const next = issues.findIndex(
-    (issue) =>
-      !issue.winningNumber && !isUpTo(issue.serialNumber, closeIssue) && issue.closeTimeStamp > serverNow,
-  )
+  const isClosed = ({ serialNumber, winningNumber, closeTimeStamp }: LotteryIssue) =>
+    winningNumber ||
+    serialNumber === closeIssue ||
+    isBefore(serialNumber, closeIssue) ||
+    closeTimeStamp <= serverNow
+  const next = issues.findIndex((issue) => !isClosed(issue))
   const issue = issues[next]
   if (!issue) {
     return {
@@ -167,7 +169,7 @@ export class LotteryGameInfo implements IssueState {
   setWinningNumber(serialNumber: string, winningNumber: string) {
     const issue = this.issues.find((known) => known.serialNumber === serialNumber)
     if (issue) issue.winningNumber = winningNumber
-    if (parseInt(serialNumber, 10) < parseInt(this.lastIssue.serialNumber, 10)) return
+    if (isBefore(serialNumber, this.lastIssue.serialNumber)) return
     this.lastIssue = issue ?? new LotteryIssue({ SerialNumber: serialNumber, WinningNumber: winningNumber })
   }
 }

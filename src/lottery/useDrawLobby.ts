@@ -1,6 +1,7 @@
 import { computed, getCurrentScope, ref, shallowRef } from 'vue'
 import { CollectionType, type LottoCategory } from '@/core/constants'
 import { store } from '@/core/store'
+import type { LotteryGameData } from '@/core/store/lottoinfo'
 import { throttle } from '@/core/throttle'
 import { $dialog } from '@/shell/dialogs'
 import {
@@ -9,6 +10,7 @@ import {
   type GameMenu,
   gamesOf,
   getGameMenu,
+  getLotteryGameData,
   groupItemClass,
 } from './catalogue'
 import { defaultLobbyGames, getCollection, resolveFavourites } from './favourites'
@@ -24,14 +26,17 @@ const limitReload = throttle(60_000)
 
 /** The lotteries of the draw lobby: the player's own tab, then one a group of the menu. */
 export function useDrawLobby() {
-  const { gameInfos, open, handleIssueChange } = useGameInfos(limitReload, { lastDrawIssue: true })
+  const page = getCurrentScope()
+  const { gameInfos, open, handleIssueChange } = useGameInfos(limitReload)
+  const games = shallowRef<GameMap<LotteryGameData>>({})
   const gameMenus = shallowRef<GameMap<GameMenu>>({})
   const collectedGame = shallowRef<string[]>()
   const tab_index = ref(0)
+  const state = ref<'loading' | 'loaded' | 'failed'>('loading')
 
   /** Which games have issues, without the issues: a draw then redraws one card, not the lists. */
   const withIssues = computed(() => Object.fromEntries(Object.keys(gameInfos).map((id) => [id, {}])))
-  const maps = computed(() => [store.state.lottoinfo.data, withIssues.value])
+  const maps = computed(() => [games.value, withIssues.value])
 
   const groups = computed(() =>
     filterGameMenu(gameMenus.value.topMenu, maps.value).map((group) => ({ ...group, games: gamesOf(group) })),
@@ -51,28 +56,38 @@ export function useDrawLobby() {
     return new Map(icons)
   })
 
-  const shownGames = computed(() =>
-    (tabs.value[tab_index.value]?.games ?? []).flatMap((game) => {
+  /** All at once, or games that come late would push others away from under the player's thumb. */
+  const shownGames = computed(() => {
+    const tab = state.value === 'loading' ? undefined : tabs.value[tab_index.value]
+    return (tab?.games ?? []).flatMap((game) => {
       const info = gameInfos[game.Id]
       const itemClass = itemClasses.value.get(String(game.Id)) ?? ''
       return info && !info.isMiaoMiao ? [{ game, info, itemClass }] : []
-    }),
-  )
+    })
+  })
 
-  const page = getCurrentScope()
+  async function loadGames() {
+    ;[games.value, gameMenus.value] = await Promise.all([getLotteryGameData(), getGameMenu()])
+    await open(gameMenus.value.topMenu?.gameIds ?? [])
+  }
 
-  async function openPage() {
-    try {
-      gameMenus.value = await getGameMenu()
-      await open(gameMenus.value.topMenu?.gameIds ?? [])
-    } catch (error) {
-      console.error(error)
-      if (page?.active) $dialog.warning('加载失败')
-    }
+  async function loadOwnList() {
     collectedGame.value = await getCollection(store.state.userinfo.userName, CollectionType.DRAW_LOBBY)
   }
 
-  openPage().catch(console.error)
+  async function load() {
+    state.value = 'loading'
+    try {
+      await Promise.all([loadGames(), loadOwnList()])
+      state.value = 'loaded'
+    } catch (error) {
+      console.error(error)
+      state.value = 'failed'
+      if (page?.active) $dialog.warning('加载失败')
+    }
+  }
 
-  return { tabs, tab_index, shownGames, handleIssueChange }
+  load()
+
+  return { tabs, tab_index, shownGames, state, load, handleIssueChange }
 }

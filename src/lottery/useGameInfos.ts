@@ -1,5 +1,6 @@
 import { getCurrentScope, reactive } from 'vue'
 import { hubManager, usePageHub } from '@/core/hub'
+import type { RequestOptions } from '@/core/request'
 import type { throttle } from '@/core/throttle'
 import {
   type GameInfos,
@@ -8,7 +9,7 @@ import {
   setIssueWinningNumber,
   type WinningNumberPush,
 } from './gameInfo'
-import { isUpTo } from './issues'
+import { isBefore } from './issues'
 
 /** With fewer issues to come than this a game needs new ones. */
 const FEW_ISSUES = 3
@@ -17,20 +18,18 @@ const FEW_ISSUES = 3
  * The issues of many games for as long as a page shows them: loaded together, moved on by every draw, and
  * loaded again when they run short. `limitReload` outlives the page, so that reopening it does not reload more.
  */
-export function useGameInfos(
-  limitReload: ReturnType<typeof throttle>,
-  options: { lastDrawIssue?: boolean } = {},
-) {
+export function useGameInfos(limitReload: ReturnType<typeof throttle>) {
   const page = getCurrentScope()
   const gameInfos = reactive<GameInfos>({})
   let gameIds: number[] = []
-  let newest = 0
 
   function merge(batch: GameInfos) {
     for (const [id, info] of Object.entries(batch)) {
+      const known = gameInfos[id]
+      if (known && known.serverTimestamp > info.serverTimestamp) continue
       // the reply may have been on its way when a draw was pushed
-      const last = gameInfos[id]?.lastIssue
-      if (last && isUpTo(info.lastIssue.serialNumber, last.serialNumber)) {
+      const last = known?.lastIssue
+      if (last && isBefore(info.lastIssue.serialNumber, last.serialNumber)) {
         info.setWinningNumber(last.serialNumber, last.winningNumber)
         info.handleIssueChange()
       }
@@ -38,18 +37,14 @@ export function useGameInfos(
     }
   }
 
-  async function load() {
-    const mine = ++newest
-    await loadLotteryGameInfo(
-      (batch) => {
-        if (mine === newest && page?.active) merge(batch)
-      },
-      { ...options, gameIds, state: true, countdown: true, oldIssues: 20 },
-    )
+  function load(request?: RequestOptions) {
+    const wanted = { gameIds, state: true, lastDrawIssue: true, countdown: true, oldIssues: 20 }
+    return loadLotteryGameInfo(merge, wanted, request)
   }
 
+  /** In the background: when it fails, what is known stays and the player is not led away. */
   function reload() {
-    if (page?.active) load().catch(console.error)
+    if (page?.active) load({ ownFailure: true }).catch(console.error)
   }
 
   /** To be called when a game's countdown ends. */
@@ -63,19 +58,22 @@ export function useGameInfos(
     handleIssueChange(LotteryID, SerialNumber)
   }
 
-  /** Loads the games and follows their draws. */
+  function followDraws() {
+    usePageHub({
+      on: { ReceiveWinningNumber: receiveDraw },
+      join: () => hubManager.betServer.multiJoin(gameIds, null),
+      leave: () => hubManager.betServer.multiJoin(null, gameIds),
+      reconnected: reload,
+    })
+  }
+
+  /** Loads the games and follows their draws; to be called again when it fails. */
   async function open(ids: number[]) {
+    const isFirst = !gameIds.length
     gameIds = ids
+    // joined before the games are loaded, or the draws in between would be missed
+    if (isFirst && page?.active) page.run(followDraws)
     await load()
-    if (!page?.active) return
-    page.run(() =>
-      usePageHub({
-        on: { ReceiveWinningNumber: receiveDraw },
-        join: () => hubManager.betServer.multiJoin(gameIds, null),
-        leave: () => hubManager.betServer.multiJoin(null, gameIds),
-        reconnected: reload,
-      }),
-    )
   }
 
   return { gameInfos, open, handleIssueChange }

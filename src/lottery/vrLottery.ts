@@ -1,3 +1,4 @@
+import { getCurrentScope, shallowRef } from 'vue'
 import { ExternalGameClassification, GameType } from '@/core/constants'
 import { apiUrl } from '@/core/line'
 import { type FailedRequest, getJSON, path } from '@/core/request'
@@ -12,14 +13,22 @@ export interface VRGame {
   IconFilePath: string
 }
 
-/** The VR lotteries; none, and a message to the player, when they cannot be had. */
-export async function getVRLottery(): Promise<VRGame[]> {
-  const list = path`/api/ExternalGame/GameItems/${GameType.VRGame}/${ExternalGameClassification.LOTTERY}`
-  try {
-    const games = await getJSON<VRGame[]>(list, {}, { ownFailure: true })
-    return games.map((game) => ({ ...game, IconFilePath: apiUrl(game.IconFilePath) }))
-  } catch (error) {
-    $dialog.warning('发生错误', {}, (error as FailedRequest).status)
-    return []
+/** The VR lotteries of an outside platform, which may be slow: the page does not wait for them. */
+export function useVRLottery() {
+  const page = getCurrentScope()
+  const vrGames = shallowRef<VRGame[]>([])
+
+  async function getVRLottery() {
+    const list = path`/api/ExternalGame/GameItems/${GameType.VRGame}/${ExternalGameClassification.LOTTERY}`
+    try {
+      const games = await getJSON<VRGame[]>(list, {}, { ownFailure: true })
+      vrGames.value = games.map((game) => ({ ...game, IconFilePath: apiUrl(game.IconFilePath) }))
+    } catch (error) {
+      if (page?.active) $dialog.warning('发生错误', {}, (error as FailedRequest).status)
+    }
   }
+
+  getVRLottery()
+
+  return vrGames
 }

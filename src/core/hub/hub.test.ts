@@ -180,17 +180,23 @@ describe('a page', () => {
     await settle(1000)
     const second = open('second', log)
     toast('hello')
-    expect(log.splice(0)).toEqual(['first joins', 'second joins', 'first hello', 'second hello'])
+    expect(log.splice(0)).toEqual([
+      'first joins',
+      'first reloads',
+      'second joins',
+      'first hello',
+      'second hello',
+    ])
 
     connection().drop()
     await settle()
-    expect(log.splice(0)).toEqual(['first reloads', 'first joins', 'second reloads', 'second joins'])
+    expect(log.splice(0)).toEqual(['first joins', 'first reloads', 'second joins', 'second reloads'])
 
     first.stop()
     toast('again')
     connection().drop()
     await settle()
-    expect(log.splice(0)).toEqual(['first leaves', 'second again', 'second reloads', 'second joins'])
+    expect(log.splice(0)).toEqual(['first leaves', 'second again', 'second joins', 'second reloads'])
     second.stop()
   })
 

@@ -9,7 +9,7 @@ interface PageHub {
   /** Enters the page's groups; also after every break, since the server forgets them. */
   join?: () => Promise<unknown>
   leave?: () => Promise<unknown>
-  /** Reloads what may have been missed while the connection was down. */
+  /** Reloads what may have been missed while the connection was down, also before the first one. */
   reconnected?: () => unknown
 }
 
@@ -27,6 +27,7 @@ function adapterOf(method: string) {
 export function usePageHub({ on = {}, join, leave, reconnected }: PageHub) {
   let bound: (() => void)[] = []
   let closed = false
+  const wasDown = !hubManager.isConnected
 
   // a call fails while the connection is down; the next reconnect makes up for it
   const quietly = (call?: () => Promise<unknown>) => call?.().catch(console.error)
@@ -39,12 +40,14 @@ export function usePageHub({ on = {}, join, leave, reconnected }: PageHub) {
       return () => adapter?.removeHandler(handler as () => void)
     })
     const { betReconnectHandler } = hubManager
-    const again = betReconnectHandler.addHandler(() => {
-      reconnected?.()
+    const enter = betReconnectHandler.addHandler(() => {
+      // in this order, or a push in between would be missed
       quietly(join)
+      reconnected?.()
     })
-    bound.push(() => betReconnectHandler.removeHandler(again))
-    quietly(join)
+    bound.push(() => betReconnectHandler.removeHandler(enter))
+    if (wasDown) enter()
+    else quietly(join)
   })
 
   onScopeDispose(() => {
