@@ -29,6 +29,16 @@ test('the draw lobby shows each game with its countdown and last draw, and follo
   await expect(page).toHaveURL(/#\/Bet\/60$/)
 })
 
+test('a load that failed can be repeated', async ({ page, platform }) => {
+  await platform.disturb('/api/Menu/Game', { status: 502 })
+  await page.goto('main.html#/DrawLobby')
+  const dialog = page.getByRole('dialog')
+  await expect(dialog).toContainText('加载失败')
+  await dialog.getByRole('button').click()
+  await page.getByRole('button', { name: '重新加载' }).click()
+  await expect(page.getByRole('article').first()).toBeVisible()
+})
+
 test('the player chooses the lotteries of the own tab', async ({ page }) => {
   const names = page.getByRole('article').getByRole('heading')
   await page.goto('main.html#/DrawLobby')

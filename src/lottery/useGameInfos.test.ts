@@ -48,6 +48,8 @@ test('a draw moves its game on, also past a reply that was sent before it', asyn
   push(draw())
   await vi.advanceTimersByTimeAsync(0)
   expect(post).toHaveBeenCalledTimes(2)
+  // in the background, where a failure leads the player nowhere
+  expect(post.mock.lastCall?.[2]).toEqual({ ownFailure: true })
   expect(gameInfos[60]).toMatchObject({
     waitingIssue: true,
     lastIssue: { serialNumber: '101', winningNumber: '3,4,5,7,9' },
@@ -55,6 +57,15 @@ test('a draw moves its game on, also past a reply that was sent before it', asyn
   })
   push({ ...draw(), LotteryID: 7 })
   expect(Object.keys(gameInfos)).toEqual(['60'])
+})
+
+test('an older reply that comes late is dropped', async () => {
+  const older = reply(3)
+  vi.advanceTimersByTime(1000)
+  post.mockResolvedValueOnce({ 60: { ...reply(3)[60], IsMaintain: true } }).mockResolvedValue(older)
+  const { gameInfos, open } = await openPage()
+  await open([60])
+  expect(gameInfos[60]?.isMaintain).toBe(true)
 })
 
 test('a page that was left loads nothing more', async () => {
