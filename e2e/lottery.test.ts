@@ -1,6 +1,14 @@
 import { expect, test } from './client'
 
-test.beforeEach(async ({ signIn }) => signIn('playerone'))
+const HOUR = 3_600_000
+const MINUTE = 60_000
+
+test.beforeEach(async ({ platform, signIn }) => {
+  // well within an issue of every game, whenever the tests run
+  const now = await platform.now()
+  await platform.setClock(now - (now % HOUR) + 5.5 * MINUTE)
+  await signIn('playerone')
+})
 
 test('the draw lobby shows each game with its countdown and last draw, and follows the draws', async ({
   page,
