@@ -1,6 +1,7 @@
 import './phone'
-import { LottoCategory } from '@/core/constants'
+import type { LottoCategory } from '@/core/constants'
 import type { BetTypeAwardInfo, BetTypeConfig, BetTypeInfos, BetTypeTable } from '@/plays/model/types'
+import { playFamily } from '@/plays/playSets'
 import { betTypeDataElevenXFive } from '@/plays/tables/elevenXFive'
 import { betTypeDataFuCai3D } from '@/plays/tables/fuCai3D'
 import { betTypeDataHappy8 } from '@/plays/tables/happy8'
@@ -23,30 +24,24 @@ import { betTypeDataQiXingCai } from '@/plays/tables/qiXingCai'
 import { betTypeDataShiShiCai } from '@/plays/tables/shiShiCai'
 import { awardName, namesIn, playName } from './playNames'
 
-const C = LottoCategory
-
-const families: [LottoCategory[], BetTypeTable, BetTypeConfig][] = [
-  [
-    [C.ShiShiCai, C.FenFenCai, C.MiaoMiaoCai, C.KENO, C.KENO2, C.VirtualCoin, C.TronHash],
-    betTypeDataShiShiCai,
-    configShiShiCai,
-  ],
-  [[C.ElevenXFive, C.FenFenElevenXFive, C.MiaoMiaoElevenXFive], betTypeDataElevenXFive, configElevenXFive],
-  [[C.KuaiKai, C.FenFenKuaiKai, C.MiaoMiaoKuaiKai], betTypeDataKuaiKai, configKuaiKai],
-  [[C.Kuai3, C.FenFenKuai3, C.MiaoMiaoKuai3], betTypeDataKuai3, configKuai3],
-  [[C.KuaiLe10, C.FenFenKuaiLe10], betTypeDataKuaiLe10, configKuaiLe10],
-  [[C.FuCai3D, C.FenFenFuCai3D, C.KENO3D], betTypeDataFuCai3D, configFuCai3D],
-  [[C.P3P5, C.FenFenP3P5], betTypeDataP3P5, configP3P5],
-  [[C.Happy8, C.FenFenHappy8], betTypeDataHappy8, configHappy8],
-  [[C.QiXingCai], betTypeDataQiXingCai, configQiXingCai],
-  [[C.Lucky28, C.FenFenLucky28], betTypeDataLucky28, configLucky28],
-]
+const families: Record<string, [BetTypeTable, BetTypeConfig]> = {
+  ShiShiCai: [betTypeDataShiShiCai, configShiShiCai],
+  ElevenXFive: [betTypeDataElevenXFive, configElevenXFive],
+  KuaiKai: [betTypeDataKuaiKai, configKuaiKai],
+  Kuai3: [betTypeDataKuai3, configKuai3],
+  KuaiLe10: [betTypeDataKuaiLe10, configKuaiLe10],
+  FuCai3D: [betTypeDataFuCai3D, configFuCai3D],
+  P3P5: [betTypeDataP3P5, configP3P5],
+  Happy8: [betTypeDataHappy8, configHappy8],
+  QiXingCai: [betTypeDataQiXingCai, configQiXingCai],
+  Lucky28: [betTypeDataLucky28, configLucky28],
+}
 
 /** What the server says about a category's plays: all of them are open. */
 export function betTypeInfos(category: LottoCategory): BetTypeInfos {
-  const family = families.find(([categories]) => categories.includes(category))
+  const family = families[playFamily('official', category) ?? '']
   if (!family) return {}
-  const [, table, { menu }] = family
+  const [table, { menu }] = family
   const names = namesIn(menu)
   return Object.fromEntries(
     Object.entries(table).map(([key, { code, awards }]) => {

@@ -1,7 +1,5 @@
 import { onScopeDispose } from 'vue'
 
-export { path } from './address'
-
 /** What came back of a request that failed; it never holds what was sent. */
 export class FailedRequest extends Error {
   override name = 'FailedRequest'

@@ -1,7 +1,8 @@
 import { getCurrentScope, shallowRef } from 'vue'
+import { path } from '@/core/address'
 import { ExternalGameClassification, GameType } from '@/core/constants'
 import { apiUrl } from '@/core/line'
-import { type FailedRequest, getJSON, path } from '@/core/request'
+import { type FailedRequest, getJSON } from '@/core/request'
 import { $dialog } from '@/shell/dialogs'
 
 /** A VR lottery as its platform lists it. */
