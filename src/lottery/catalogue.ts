@@ -1,7 +1,6 @@
-import { GameType } from '@/core/constants'
+import { GameType, type LottoCategory } from '@/core/constants'
 import { postForm, postJSON, sharedRequest } from '@/core/request'
 import { AppStorage } from '@/core/storage'
-import type { LotteryGameData } from '@/core/store/lottoinfo'
 
 const { temp, keys } = AppStorage
 
@@ -16,6 +15,17 @@ function loadOnce<T>(key: string, load: () => Promise<T>) {
     return loaded
   })
   return async () => temp.get<T>(key) ?? request()
+}
+
+/** One lottery as the server describes it. */
+export interface LotteryGameData {
+  Code: string
+  Name: string
+  LotteryCategoryID: LottoCategory
+  LogoPath: string
+  /** The game is offline and cannot be opened for betting. */
+  Offline: boolean
+  NumberOfIssuePerDay: number
 }
 
 export const getLotteryGameData = loadOnce(keys.LOTTERY_GAME_DATA, () =>

@@ -1,8 +1,7 @@
 import { CollectionType } from '@/core/constants'
 import { postForm, postJSON } from '@/core/request'
 import { AppStorage } from '@/core/storage'
-import type { LotteryGameData } from '@/core/store/lottoinfo'
-import type { GameMap, GameMenu } from './catalogue'
+import type { GameMap, GameMenu, LotteryGameData } from './catalogue'
 import type { VRGame } from './vrLottery'
 
 const { local, keys } = AppStorage

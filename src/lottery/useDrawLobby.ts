@@ -1,7 +1,6 @@
 import { computed, getCurrentScope, ref, shallowRef } from 'vue'
 import { CollectionType, type LottoCategory } from '@/core/constants'
 import { store } from '@/core/store'
-import type { LotteryGameData } from '@/core/store/lottoinfo'
 import { throttle } from '@/core/throttle'
 import { $dialog } from '@/shell/dialogs'
 import {
@@ -12,6 +11,7 @@ import {
   getGameMenu,
   getLotteryGameData,
   groupItemClass,
+  type LotteryGameData,
 } from './catalogue'
 import { defaultLobbyGames, getCollection, resolveFavourites } from './favourites'
 import { useGameInfos } from './useGameInfos'

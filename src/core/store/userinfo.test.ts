@@ -4,7 +4,6 @@ import { LoginType } from '../constants'
 import { setLoginSession } from '../session'
 import { AppStorage } from '../storage'
 import { store, useStoreModule } from './index'
-import { lottoInfoModule } from './lottoinfo'
 import { userInfoModule } from './userinfo'
 
 const { local, keys } = AppStorage
@@ -148,15 +147,4 @@ it('shows no nickname that is none', () => {
   local.set(keys.NICK_NAME, { Name: 'Anna' })
   store.dispatch('USER_INFO_INIT')
   expect(store.state.userinfo).toMatchObject({ isLogin: true, userName: 'anna', nickName: '' })
-})
-
-it('counts the lotteries as loaded only when they are', async () => {
-  const app = effectScope()
-  const load = vi.fn(async () => ({})).mockRejectedValueOnce(new Error('offline'))
-  app.run(() => useStoreModule('lottoinfo', lottoInfoModule(load)))
-  await store.dispatch('LOTTOGAME_DATA')
-  expect(store.state.lottoinfo.initialized).toBe(false)
-  await store.dispatch('LOTTOGAME_DATA')
-  expect(store.state.lottoinfo.initialized).toBe(true)
-  app.stop()
 })
