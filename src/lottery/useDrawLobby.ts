@@ -1,8 +1,9 @@
-import { computed, getCurrentScope, ref, shallowRef } from 'vue'
+import { computed, ref, shallowRef, watch } from 'vue'
 import { CollectionType, type LottoCategory } from '@/core/constants'
 import { store } from '@/core/store'
 import { throttle } from '@/core/throttle'
 import { $dialog } from '@/shell/dialogs'
+import { useLoad } from '@/shell/useLoad'
 import {
   filterGameMenu,
   type GameMap,
@@ -26,13 +27,11 @@ const limitReload = throttle(60_000)
 
 /** The lotteries of the draw lobby: the player's own tab, then one a group of the menu. */
 export function useDrawLobby() {
-  const page = getCurrentScope()
   const { gameInfos, open, handleIssueChange } = useGameInfos(limitReload)
   const games = shallowRef<GameMap<LotteryGameData>>({})
   const gameMenus = shallowRef<GameMap<GameMenu>>({})
   const collectedGame = shallowRef<string[]>()
   const tab_index = ref(0)
-  const state = ref<'loading' | 'loaded' | 'failed'>('loading')
 
   /** Which games have issues, without the issues: a draw then redraws one card, not the lists. */
   const withIssues = computed(() => Object.fromEntries(Object.keys(gameInfos).map((id) => [id, {}])))
@@ -75,19 +74,10 @@ export function useDrawLobby() {
     collectedGame.value = await getCollection(store.state.userinfo.userName, CollectionType.DRAW_LOBBY)
   }
 
-  async function load() {
-    state.value = 'loading'
-    try {
-      await Promise.all([loadGames(), loadOwnList()])
-      state.value = 'loaded'
-    } catch (error) {
-      console.error(error)
-      state.value = 'failed'
-      if (page?.active) $dialog.warning('加载失败')
-    }
-  }
-
-  load()
+  const { state, load } = useLoad(() => Promise.all([loadGames(), loadOwnList()]))
+  watch(state, () => {
+    if (state.value === 'failed') $dialog.warning('加载失败')
+  })
 
   return { tabs, tab_index, shownGames, state, load, handleIssueChange }
 }
