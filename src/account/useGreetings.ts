@@ -1,8 +1,9 @@
 import { ref } from 'vue'
 import { type FailedRequest, postJSON } from '@/core/request'
 import { $dialog } from '@/shell/dialogs'
+import { tellFailure } from '@/shell/tellFailure'
 import { useFormValidation } from '@/shell/useFormValidation'
-import { tellFailure, useLock } from '@/shell/useLock'
+import { useLock } from '@/shell/useLock'
 
 /**
  * The setting of the greeting that the login shows, so that the player can tell the genuine site.

@@ -6,7 +6,8 @@ import { refreshTo } from '@/core/line'
 import { latest, postForm, postJSON } from '@/core/request'
 import { resultText } from '@/core/resultText'
 import { $dialog } from '@/shell/dialogs'
-import { tellFailure, useLock } from '@/shell/useLock'
+import { tellFailure } from '@/shell/tellFailure'
+import { useLock } from '@/shell/useLock'
 import {
   type AccountLimits,
   accountRules,
@@ -17,6 +18,7 @@ import {
 } from './accountRules'
 import { useGraphicsCaptcha } from './useGraphicsCaptcha'
 
+// from here on every page names the rule in place of a general failure
 PlayerResultStr.PASSWORD_ERROR = '请输入10~30位长度密码，必须包含三种元素：英文大小写字母以及数字'
 
 interface RegisterInitReply {

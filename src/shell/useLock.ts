@@ -1,11 +1,6 @@
 import { ref } from 'vue'
 import type { FailedRequest } from '@/core/request'
-import { $dialog } from './dialogs'
-
-export function tellFailure(failure: unknown, text = '伺服器错误，请重新尝试!!') {
-  console.error(failure)
-  $dialog.warning(text)
-}
+import { tellFailure } from './tellFailure'
 
 /** For what the player sends: one request at a time, and a failure is told. */
 export function useLock(failed: (failure: FailedRequest) => void = tellFailure) {

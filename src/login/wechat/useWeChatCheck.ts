@@ -6,7 +6,8 @@ import { postJSON } from '@/core/request'
 import { type LoginToken, setLoginSession } from '@/core/session'
 import { store } from '@/core/store'
 import { $dialog } from '@/shell/dialogs'
-import { tellFailure, useLock } from '@/shell/useLock'
+import { tellFailure } from '@/shell/tellFailure'
+import { useLock } from '@/shell/useLock'
 import { type AccountLimits, accountRules, noRules, type PasswordRuleReply, ruleError } from '../accountRules'
 
 interface AccountFormReply extends PasswordRuleReply {

@@ -1,6 +1,7 @@
 import { path } from '@/core/address'
 import { postForm } from '@/core/request'
 import { $dialog } from '../dialogs'
+import { tellFailure } from '../tellFailure'
 
 /** Tells the player whether a typed domain belongs to the platform. */
 export async function checkDomain(DomainName: string) {
@@ -13,8 +14,7 @@ export async function checkDomain(DomainName: string) {
     $dialog.warning(isOurs ? '此域名为正确域名可安心访问!' : '注意：此域名为假域名请勿访问!')
     return isOurs
   } catch (error) {
-    console.error(error)
-    $dialog.warning('检测失败请重新尝试')
+    tellFailure(error, '检测失败请重新尝试')
     return false
   }
 }
