@@ -1,13 +1,12 @@
 import { beforeEach, describe, expect, it, type Mock, vi } from 'vitest'
-import { effectScope } from 'vue'
 import type { Router } from 'vue-router'
+import { openUserInfo } from '@/testing/userInfo'
 import { LoginType } from './constants'
 import { type FailedRequest, postForm } from './request'
 import { configureRest } from './rest'
 import { getAccessToken, setLoginSession } from './session'
 import { AppStorage, rawStorage } from './storage'
-import { store, useStoreModule } from './store'
-import { userInfoModule } from './store/userinfo'
+import { store } from './store'
 
 const { local, keys } = AppStorage
 
@@ -43,11 +42,10 @@ beforeEach(() => {
   vi.stubGlobal('fetch', fetch)
   route = { path: '/', query: {} }
   push = vi.fn()
-  const app = effectScope()
-  app.run(() => useStoreModule('userinfo', userInfoModule()))
+  const close = openUserInfo()
   configureRest({ currentRoute: { value: route }, push } as unknown as Router)
   return () => {
-    app.stop()
+    close()
     vi.useRealTimers()
     vi.unstubAllGlobals()
     vi.restoreAllMocks()

@@ -1,8 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { type App, createApp, h, nextTick, ref } from 'vue'
+import { h, nextTick, ref } from 'vue'
 import { ChangePasswordResult } from '@/core/constants'
 import { postForm, postJSON } from '@/core/request'
 import StandardDialogs from '@/shell/dialogs/StandardDialogs.vue'
+import { mount } from '@/testing/mount'
 import type { LoginReply } from './loginResult'
 import PasswordDialogs from './PasswordDialogs.vue'
 
@@ -10,7 +11,6 @@ vi.mock('@/core/request', { spy: true })
 const post = vi.mocked(postJSON)
 const reset = vi.fn()
 const dialogs = ref<InstanceType<typeof PasswordDialogs>>()
-let app: App
 
 const rule = {
   PlayerPasswordRegularExpression: '^.{10,30}$',
@@ -22,9 +22,7 @@ beforeEach(() => {
   post.mockReset()
   reset.mockReset()
   vi.mocked(postForm).mockResolvedValue({ ImageBase64Str: 'data:,', Data: 'picture' })
-  app = createApp(() => [h(StandardDialogs), h(PasswordDialogs, { ref: dialogs, onReset: reset })])
-  app.mount(document.createElement('div'))
-  return () => app.unmount()
+  return mount(() => [h(StandardDialogs), h(PasswordDialogs, { ref: dialogs, onReset: reset })]).unmount
 })
 
 const text = () => document.body.textContent ?? ''

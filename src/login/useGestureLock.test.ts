@@ -1,12 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { type App, createApp, h } from 'vue'
+import { mount } from '@/testing/mount'
 import GestureLock from './GestureLock.vue'
 import { checkPass, type GesturePoint, passText } from './useGestureLock'
 
 const storePass = vi.fn<(points: GesturePoint[]) => unknown>()
 const drawn = () => storePass.mock.calls.map(([points]) => passText(points))
 const unit = 320 / 14
-let app: App
 let board: HTMLCanvasElement
 
 beforeEach(() => {
@@ -18,12 +17,10 @@ beforeEach(() => {
     }) as never
   })
   storePass.mockReset()
-  const root = document.createElement('div')
-  app = createApp(() => h(GestureLock, { storePass }))
-  app.mount(root)
-  board = root.querySelector('canvas') as HTMLCanvasElement
+  const { element, unmount } = mount(GestureLock, { storePass })
+  board = element.querySelector('canvas') as HTMLCanvasElement
   return () => {
-    app.unmount()
+    unmount()
     vi.unstubAllGlobals()
     vi.useRealTimers()
   }

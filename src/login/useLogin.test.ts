@@ -1,14 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { createApp, reactive } from 'vue'
 import { LoginResult } from '@/core/constants'
 import { refreshTo } from '@/core/line'
 import type { NativeShell } from '@/core/nativeShell'
 import { FailedRequest, postForm, postJSON } from '@/core/request'
 import { getAccessToken } from '@/core/session'
 import { AppStorage } from '@/core/storage'
-import { useStoreModule } from '@/core/store'
-import { userInfoModule } from '@/core/store/userinfo'
 import { $dialog } from '@/shell/dialogs'
+import { mountComposable } from '@/testing/mount'
+import { openUserInfo } from '@/testing/userInfo'
 import { useLogin } from './useLogin'
 
 vi.mock('@/core/request', { spy: true })
@@ -54,20 +53,15 @@ beforeEach(() => {
     return undefined as never
   })
   vi.spyOn(console, 'error').mockReturnValue()
-  return () => delete window.nativeShell
+  const close = openUserInfo()
+  return () => {
+    close()
+    delete window.nativeShell
+  }
 })
 
 async function open() {
-  let login = {} as ReturnType<typeof mount>
-  const mount = () => reactive(useLogin(page))
-  const app = createApp({
-    setup() {
-      useStoreModule('userinfo', userInfoModule())
-      login = mount()
-      return () => null
-    },
-  })
-  app.mount(document.createElement('div'))
+  const login = mountComposable(() => useLogin(page))
   await settled()
   return login
 }

@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { createApp, reactive } from 'vue'
 import { createMemoryHistory, createRouter } from 'vue-router'
 import { PlayerResult } from '@/core/constants'
 import { refreshTo } from '@/core/line'
 import { postForm, postJSON } from '@/core/request'
 import { $dialog } from '@/shell/dialogs'
+import { mountComposable } from '@/testing/mount'
 import { useRegister } from './useRegister'
 
 vi.mock('@/core/request', { spy: true })
@@ -43,15 +43,7 @@ async function open(code = 'XINGLAN') {
     history: createMemoryHistory(),
     routes: ['/', '/LinkFailure'].map((path) => ({ path, component: page })),
   })
-  const mount = () => reactive(useRegister(code))
-  let register = {} as ReturnType<typeof mount>
-  const app = createApp({
-    setup() {
-      register = mount()
-      return () => null
-    },
-  })
-  app.use(router).mount(document.createElement('div'))
+  const register = mountComposable(() => useRegister(code), router)
   await new Promise((resolve) => setTimeout(resolve))
   return { register, router }
 }

@@ -1,13 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { effectScope } from 'vue'
 import { createMemoryHistory, createRouter } from 'vue-router'
 import { GameType } from '@/core/constants'
 import { getJSON, postForm, postJSON } from '@/core/request'
 import { AppStorage } from '@/core/storage'
-import { useStoreModule } from '@/core/store'
-import { userInfoModule } from '@/core/store/userinfo'
 import { $dialog } from '@/shell/dialogs'
 import { mount } from '@/testing/mount'
+import { openUserInfo } from '@/testing/userInfo'
 import Collection from './Collection.vue'
 
 vi.mock('@/core/request', { spy: true })
@@ -28,14 +26,9 @@ beforeEach(() => {
   vi.mocked(postJSON)
     .mockReset()
     .mockImplementation(async (path) => (path === SAVE ? { Type: 'GAME_MOBILE', Data: '[]' } : games))
-  const scope = effectScope()
-  scope.run(() => {
-    const userinfo = userInfoModule()
-    userinfo.state.userName = 'anna'
-    useStoreModule('userinfo', userinfo)
-  })
+  const close = openUserInfo({ userName: 'anna' })
   return () => {
-    scope.stop()
+    close()
     AppStorage.temp.remove(AppStorage.keys.MENU_GAME)
   }
 })

@@ -1,24 +1,15 @@
 import { expect, test, vi } from 'vitest'
-import { effectScope, nextTick } from 'vue'
+import { nextTick } from 'vue'
 import { usePageHub } from '@/core/hub'
-import { store, useStoreModule } from '@/core/store'
-import { userInfoModule } from '@/core/store/userinfo'
 import { mount } from '@/testing/mount'
+import { openUserInfo } from '@/testing/userInfo'
 import ToastNotificationComponent from './ToastNotificationComponent.vue'
 
 vi.mock('@/core/hub', () => ({ usePageHub: vi.fn() }))
 
 test('toasts about others show one after another, each for its time', async () => {
   vi.useFakeTimers()
-  const scope = effectScope()
-  scope.run(() => useStoreModule('userinfo', userInfoModule()))
-  store.commit('USER_INFO_INIT', {
-    isLogin: true,
-    isAgent: false,
-    userName: 'me',
-    nickName: '',
-    loginType: 0,
-  })
+  const close = openUserInfo({ userName: 'me' })
   const { element, unmount } = mount(ToastNotificationComponent, { timeout: 5000 })
   const push = vi.mocked(usePageHub).mock.calls[0]?.[0].on?.ToastNotification
   const shown = async () => {
@@ -36,6 +27,6 @@ test('toasts about others show one after another, each for its time', async () =
   expect(await shown()).toEqual([])
 
   unmount()
-  scope.stop()
+  close()
   vi.useRealTimers()
 })

@@ -1,4 +1,4 @@
-import { type Component, createApp, type Plugin } from 'vue'
+import { type Component, createApp, type Plugin, type Reactive, reactive } from 'vue'
 
 /** Shows a component in the page of a unit test. */
 export function mount(component: Component, props: Record<string, unknown> = {}, ...plugins: Plugin[]) {
@@ -14,4 +14,15 @@ export function mount(component: Component, props: Record<string, unknown> = {},
       element.remove()
     },
   }
+}
+
+/** Runs a composable as a page would, and gives what the page has of it. */
+export function mountComposable<T extends object>(use: () => T, ...plugins: Plugin[]) {
+  let page = {} as Reactive<T>
+  const setup = () => {
+    page = reactive(use())
+    return () => null
+  }
+  mount({ setup }, {}, ...plugins)
+  return page
 }

@@ -1,10 +1,9 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
-import { effectScope } from 'vue'
+import { openUserInfo } from '@/testing/userInfo'
 import { LoginType } from '../constants'
 import { setLoginSession } from '../session'
 import { AppStorage } from '../storage'
-import { store, useStoreModule } from './index'
-import { userInfoModule } from './userinfo'
+import { store } from './index'
 
 const { local, keys } = AppStorage
 const json = { headers: { 'Content-Type': 'application/json' } }
@@ -23,10 +22,9 @@ beforeEach(() => {
   fetch.mockClear()
   localStorage.clear()
   replies = {}
-  const app = effectScope()
-  app.run(() => useStoreModule('userinfo', userInfoModule()))
+  const close = openUserInfo()
   return () => {
-    app.stop()
+    close()
     vi.useRealTimers()
     vi.unstubAllGlobals()
     vi.restoreAllMocks()

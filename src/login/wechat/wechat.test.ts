@@ -1,5 +1,4 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { createApp, reactive } from 'vue'
 import { createMemoryHistory, createRouter } from 'vue-router'
 import { WechatAuth, WechatType } from '@/core/constants'
 import { DeviceInfo } from '@/core/device'
@@ -7,10 +6,10 @@ import { refreshTo } from '@/core/line'
 import { postForm, postJSON } from '@/core/request'
 import { getAccessToken } from '@/core/session'
 import { AppStorage } from '@/core/storage'
-import { useStoreModule } from '@/core/store'
-import { userInfoModule } from '@/core/store/userinfo'
 import { $dialog } from '@/shell/dialogs'
 import { routes } from '@/shell/routes'
+import { mountComposable } from '@/testing/mount'
+import { openUserInfo } from '@/testing/userInfo'
 import { useWeChatCheck } from './useWeChatCheck'
 import { wechatStarts } from './wechatStarts'
 
@@ -30,6 +29,7 @@ beforeEach(() => {
   vi.mocked(refreshTo).mockReturnValue(new Promise(() => {}))
   vi.spyOn(console, 'error').mockReturnValue()
   DeviceInfo.isWeChat = true
+  return openUserInfo()
 })
 
 function newRouter() {
@@ -75,16 +75,7 @@ async function check(query: Record<string, string>, ...replies: unknown[]) {
   for (const reply of replies) post.mockResolvedValueOnce(reply)
   const router = newRouter()
   await router.push({ path: '/CheckWeChatUserInfo', query })
-  const mount = () => reactive(useWeChatCheck())
-  let page = {} as ReturnType<typeof mount>
-  const app = createApp({
-    setup() {
-      useStoreModule('userinfo', userInfoModule())
-      page = mount()
-      return () => null
-    },
-  })
-  app.use(router).mount(document.createElement('div'))
+  const page = mountComposable(useWeChatCheck, router)
   await new Promise((resolve) => setTimeout(resolve, 20))
   return { page, route: router.currentRoute.value }
 }
