@@ -22,7 +22,7 @@ export type PlayKind = keyof Plays
 type PlayFamily = { [Kind in PlayKind]?: () => Promise<PlaySetClass<Plays[Kind]>> }
 
 const families = {
-  ShiShiCai: { official: async () => (await import('./ssc')).ShiShiCai },
+  ShiShiCai: { official: async () => (await import('./official/shiShiCai')).ShiShiCai },
   ElevenXFive: { official: async () => (await import('./official/elevenXFive')).ElevenXFive },
   KuaiKai: { official: async () => (await import('./official/kuaiKai')).KuaiKai },
   Kuai3: { official: async () => (await import('./official/kuai3')).Kuai3 },

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import { ElevenXFive } from '../official/elevenXFive'
 import { Kuai3 } from '../official/kuai3'
-import { ShiShiCai } from '../ssc'
+import { ShiShiCai } from '../official/shiShiCai'
 import { openPlay } from '../testing'
 
 it.each([

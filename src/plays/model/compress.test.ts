@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs'
 import { createContext, runInContext } from 'node:vm'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { ShiShiCai } from '../ssc'
+import { ShiShiCai } from '../official/shiShiCai'
 import { openPlay, testStake, type } from '../testing'
 import { compressNumberText } from './compress'
 import { crc16 } from './crc16'

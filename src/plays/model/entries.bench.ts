@@ -1,6 +1,6 @@
 import { bench, describe } from 'vitest'
 import { reactive } from 'vue'
-import { ShiShiCai } from '../ssc'
+import { ShiShiCai } from '../official/shiShiCai'
 import { openPlay } from '../testing'
 
 const pasted = Array.from({ length: 100_000 }, () => String(1e5 + Math.floor(Math.random() * 1e5)).slice(1))

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest'
 import { Kuai3 } from '../official/kuai3'
-import { ShiShiCai } from '../ssc'
+import { ShiShiCai } from '../official/shiShiCai'
 import { openPlay, tap, testStake } from '../testing'
 import type { Play } from './play'
 import {

@@ -1,10 +1,10 @@
-import { countProduct } from '../model/count'
-import { fillOddEvenHotMiss } from '../model/hotMiss'
-import { type PositionGroup, sscPositions } from '../model/positions'
-import { prizeRangeOfCells } from '../model/prize'
-import { randomPickCells, randomPickPerRow } from '../model/randomPick'
-import { cellsOf, type PlaySpec, type PlaySpecs, repeatRow, sameAward } from '../model/spec'
-import { positionTitles } from '../official/digitPlays'
+import { countProduct } from '../../model/count'
+import { fillOddEvenHotMiss } from '../../model/hotMiss'
+import { type PositionGroup, sscPositions } from '../../model/positions'
+import { prizeRangeOfCells } from '../../model/prize'
+import { randomPickCells, randomPickPerRow } from '../../model/randomPick'
+import { cellsOf, type PlaySpec, type PlaySpecs, repeatRow, sameAward } from '../../model/spec'
+import { positionTitles } from '../digitPlays'
 
 const choices = ['大', '小', '单', '双']
 

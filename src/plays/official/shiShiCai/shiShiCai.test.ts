@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest'
-import { menuLeaves } from '../model/menu'
-import { configShiShiCai } from '../tables/menus/shiShiCai'
-import { openPlay, tap, testStake, type } from '../testing'
+import { menuLeaves } from '../../model/menu'
+import { configShiShiCai } from '../../tables/menus/shiShiCai'
+import { openPlay, tap, testStake, type } from '../../testing'
 import { ShiShiCai } from '.'
 
 const leaves = menuLeaves(configShiShiCai.menu)

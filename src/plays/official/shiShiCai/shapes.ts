@@ -1,7 +1,7 @@
-import { type PositionGroup, sscPositions } from '../model/positions'
-import { prizeRangeOfCells } from '../model/prize'
-import { randomPickCells } from '../model/randomPick'
-import { awardRow, classesAndValues, type PlaySpec, type PlaySpecs } from '../model/spec'
+import { type PositionGroup, sscPositions } from '../../model/positions'
+import { prizeRangeOfCells } from '../../model/prize'
+import { randomPickCells } from '../../model/randomPick'
+import { awardRow, classesAndValues, type PlaySpec, type PlaySpecs } from '../../model/spec'
 
 const shapesOfFour = {
   四连号通选: 'FourLianHao',

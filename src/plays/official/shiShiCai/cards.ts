@@ -1,6 +1,6 @@
-import { prizeRangeOfCells } from '../model/prize'
-import { randomPickCells } from '../model/randomPick'
-import { awardRow, type BoardRow, cellsOf, numberRow, type PlaySpec, type PlaySpecs } from '../model/spec'
+import { prizeRangeOfCells } from '../../model/prize'
+import { randomPickCells } from '../../model/randomPick'
+import { awardRow, type BoardRow, cellsOf, numberRow, type PlaySpec, type PlaySpecs } from '../../model/spec'
 
 const niuNiuTwoSide = awardRow('NiuNiu*', {
   牛大: 'Big',

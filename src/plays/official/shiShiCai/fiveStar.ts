@@ -1,8 +1,8 @@
-import { sscPositions } from '../model/positions'
-import { prizeRange, prizeRangeOfCells, prizeRangeUpTo } from '../model/prize'
-import { randomPickCells } from '../model/randomPick'
-import { awardRow, type PlaySpecs, sameAward } from '../model/spec'
-import { digitRow, directPlays } from '../official/digitPlays'
+import { sscPositions } from '../../model/positions'
+import { prizeRange, prizeRangeOfCells, prizeRangeUpTo } from '../../model/prize'
+import { randomPickCells } from '../../model/randomPick'
+import { awardRow, type PlaySpecs, sameAward } from '../../model/spec'
+import { digitRow, directPlays } from '../digitPlays'
 import { combinationPlay, repeatPlay } from './starPlays'
 
 const special = { ...digitRow, prize: prizeRange, pick: randomPickCells() }

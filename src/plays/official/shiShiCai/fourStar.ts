@@ -1,6 +1,6 @@
-import { type PositionGroup, sscPositions } from '../model/positions'
-import type { PlaySpecs } from '../model/spec'
-import { directPlays } from '../official/digitPlays'
+import { type PositionGroup, sscPositions } from '../../model/positions'
+import type { PlaySpecs } from '../../model/spec'
+import { directPlays } from '../digitPlays'
 import { atSeveralPositions } from './severalPositions'
 import { combinationPlay, repeatPlay } from './starPlays'
 

@@ -1,6 +1,6 @@
-import { type PositionGroup, sscPositions } from '../model/positions'
-import type { PlaySpecs } from '../model/spec'
-import { anywherePlay, fixedPositionPlay, guessPlay } from '../official/digitPlays'
+import { type PositionGroup, sscPositions } from '../../model/positions'
+import type { PlaySpecs } from '../../model/spec'
+import { anywherePlay, fixedPositionPlay, guessPlay } from '../digitPlays'
 
 const { five, frontFour, backFour, frontThree, middleThree, backThree } = sscPositions
 

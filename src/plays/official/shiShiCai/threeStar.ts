@@ -1,8 +1,8 @@
-import { type PositionGroup, sscPositions } from '../model/positions'
-import { prizeRange, prizeRangeOfCells } from '../model/prize'
-import { randomPickCells } from '../model/randomPick'
-import { awardRow, type PlaySpecs } from '../model/spec'
-import { digitRow, threeStarPlays, threeStarSpanCounts } from '../official/digitPlays'
+import { type PositionGroup, sscPositions } from '../../model/positions'
+import { prizeRange, prizeRangeOfCells } from '../../model/prize'
+import { randomPickCells } from '../../model/randomPick'
+import { awardRow, type PlaySpecs } from '../../model/spec'
+import { digitRow, threeStarPlays, threeStarSpanCounts } from '../digitPlays'
 import { atSeveralPositions } from './severalPositions'
 import { bankerPlay, combinationPlay, spanPlay } from './starPlays'
 

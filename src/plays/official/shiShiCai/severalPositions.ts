@@ -1,4 +1,4 @@
-import type { PlaySpec, PlaySpecs } from '../model/spec'
+import type { PlaySpec, PlaySpecs } from '../../model/spec'
 
 /**
  * The same plays bet on several position groups at once, a ticket for each. The page shows no prizes, no

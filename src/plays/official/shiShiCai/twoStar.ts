@@ -1,15 +1,15 @@
-import { countByTable } from '../model/count'
-import { type PositionGroup, sscPositions } from '../model/positions'
-import { prizeRange } from '../model/prize'
-import { randomPickCells } from '../model/randomPick'
-import type { PlaySpecs } from '../model/spec'
+import { countByTable } from '../../model/count'
+import { type PositionGroup, sscPositions } from '../../model/positions'
+import { prizeRange } from '../../model/prize'
+import { randomPickCells } from '../../model/randomPick'
+import type { PlaySpecs } from '../../model/spec'
 import {
   sumRow,
   twoStarDirectSumCounts,
   twoStarGroupSumCounts,
   twoStarPlays,
   twoStarSpanCounts,
-} from '../official/digitPlays'
+} from '../digitPlays'
 import { atSeveralPositions } from './severalPositions'
 import { bankerPlay, spanPlay } from './starPlays'
 

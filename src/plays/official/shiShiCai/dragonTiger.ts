@@ -1,7 +1,7 @@
-import { positionPairs } from '../model/positions'
-import { checkLongHuHeDantiao, prizeRangeOfCells } from '../model/prize'
-import { randomPickCells } from '../model/randomPick'
-import { awardRow, cellsOf, type PlaySpec, type PlaySpecs } from '../model/spec'
+import { positionPairs } from '../../model/positions'
+import { checkLongHuHeDantiao, prizeRangeOfCells } from '../../model/prize'
+import { randomPickCells } from '../../model/randomPick'
+import { awardRow, cellsOf, type PlaySpec, type PlaySpecs } from '../../model/spec'
 
 const pairs = positionPairs(5)
 const places = '万千百十个'
