@@ -17,6 +17,11 @@ export class FailedRequest extends Error {
       // the reply was no JSON
     }
   }
+
+  /** When a platform that is under maintenance will be back. */
+  get offlineEndTime() {
+    return (this.responseJSON as { OfflineEndTime?: string } | null | undefined)?.OfflineEndTime
+  }
 }
 
 export interface RequestOptions {

@@ -73,13 +73,12 @@ function sessionPolicy(router: Router): RequestPolicy {
       return { url: apiUrl(path), headers: { ...appHeaders, ...bearer(token) } }
     },
 
-    failed({ status, responseText, responseJSON }, path, sent) {
+    failed({ status, responseText, offlineEndTime }, path, sent) {
       if (/\/(Offline|IPRestricted)/.test(router.currentRoute.value.path)) return
 
-      const OfflineEndTime = (responseJSON as { OfflineEndTime?: string } | null)?.OfflineEndTime
       const refused = status === 401 || status === 403
       const listed = IgnoreRefreshActionList.some((entry) => path.includes(entry))
-      if (listed && !refused && !OfflineEndTime) return
+      if (listed && !refused && !offlineEndTime) return
 
       if (refused && responseText) {
         // an answer about an earlier token says nothing of the present login
@@ -90,9 +89,9 @@ function sessionPolicy(router: Router): RequestPolicy {
         refreshTo(blocked ? '/IPRestricted' : `/ErrorMsg?Msg=${encodeURIComponent(reason)}`)
       } else if (status === 500) {
         router.push('/ErrorMsg')
-      } else if (status === 503 && OfflineEndTime) {
+      } else if (status === 503 && offlineEndTime) {
         endLogin()
-        refreshTo(`/Offline?EndTime=${encodeURIComponent(OfflineEndTime)}`)
+        refreshTo(`/Offline?EndTime=${encodeURIComponent(offlineEndTime)}`)
       }
     },
   }

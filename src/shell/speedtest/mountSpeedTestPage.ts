@@ -6,12 +6,11 @@ import { trackPageView } from '@/core/telemetry'
 import SpeedTestPage from './SpeedTestPage.vue'
 
 /** Where a refusal of the platform leads before the app has been entered. */
-function failed({ status, responseText, responseJSON }: FailedRequest) {
-  const OfflineEndTime = (responseJSON as { OfflineEndTime?: string } | null)?.OfflineEndTime
+function failed({ status, responseText, offlineEndTime }: FailedRequest) {
   if (status === 403 && responseText)
     refreshTo(responseText.includes('IP_restricted') ? '/IPRestricted' : '/Offline')
-  else if (status === 503 && OfflineEndTime)
-    refreshTo(`/Offline?EndTime=${encodeURIComponent(OfflineEndTime)}`)
+  else if (status === 503 && offlineEndTime)
+    refreshTo(`/Offline?EndTime=${encodeURIComponent(offlineEndTime)}`)
 }
 
 /** The page stands outside the app: its requests name their line themselves and carry no login. */
