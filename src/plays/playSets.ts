@@ -19,7 +19,7 @@ interface Plays {
 export type PlayKind = keyof Plays
 
 /** The play sets of a lottery family; each is loaded when a game of the family is opened. */
-type PlayFamily = { [Kind in PlayKind]?: () => Promise<PlaySetClass<Plays[Kind]>> }
+type FamilySets = { [Kind in PlayKind]?: () => Promise<PlaySetClass<Plays[Kind]>> }
 
 const families = {
   ShiShiCai: { official: async () => (await import('./official/shiShiCai')).ShiShiCai },
@@ -32,7 +32,7 @@ const families = {
   Happy8: { official: async () => (await import('./official/happy8')).Happy8 },
   QiXingCai: { official: async () => (await import('./official/qiXingCai')).QiXingCai },
   Lucky28: { official: async () => (await import('./official/lucky28')).Lucky28 },
-} satisfies Record<string, PlayFamily>
+} satisfies Record<string, FamilySets>
 
 /** Categories that aren't listed have no plays of their own. */
 const familyOf: Partial<Record<number, keyof typeof families>> = {
@@ -90,7 +90,7 @@ export async function loadPlaySet<Kind extends PlayKind>(
   betTypeInfos: BetTypeInfos,
 ): Promise<PlaySet<Plays[Kind]> | null> {
   const family = playFamily(kind, category)
-  const sets: PlayFamily = family ? families[family] : {}
+  const sets: FamilySets = family ? families[family] : {}
   const load = sets[kind]
   if (!load) return null
   const FamilySet = await load()

@@ -1,3 +1,4 @@
+import { path } from '@/core/address'
 import type { LottoCategory } from '@/core/constants'
 import { postJSON } from '@/core/request'
 import { mergeAwards, priceAwards } from '../model/prize'
@@ -31,8 +32,10 @@ export interface AwardRow {
 
 /** The open plays of a game with what each of their awards pays for a bet of `unit` yuan. */
 export async function loadAwards(gameId: number, unit: number): Promise<AwardRow[]> {
-  const path = `/api/LotteryGame/AwardInfoDetail/${gameId}`
-  const { CategoryId, FloorOdds, UserReturnPoint, Infos } = await postJSON<GameAwardInfo>(path, undefined)
+  const { CategoryId, FloorOdds, UserReturnPoint, Infos } = await postJSON<GameAwardInfo>(
+    path`/api/LotteryGame/AwardInfoDetail/${gameId}`,
+    undefined,
+  )
   const set = await loadPlaySet('official', CategoryId, Infos)
   return Object.values(set?.betTypeDatas ?? {}).flatMap((data) => {
     const info = Infos[data.code]

@@ -1,5 +1,5 @@
 import { markRaw } from 'vue'
-import { type PlayFamily, playSetClass } from './playSet'
+import { type PlaySetSpec, playSetClass } from './playSet'
 import { highestAward, isDantiao, priceAwards } from './prize'
 import { numberRow } from './spec'
 import type { LotteryTicket } from './ticket'
@@ -134,7 +134,7 @@ export class ExcludePlay {
   }
 }
 
-export function defineExcludePlaySet(family: PlayFamily<ExcludePlaySpec>) {
+export function defineExcludePlaySet(family: PlaySetSpec<ExcludePlaySpec>) {
   return playSetClass(
     family,
     (spec) =>

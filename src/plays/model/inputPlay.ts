@@ -1,7 +1,7 @@
 import { markRaw } from 'vue'
 import { codeOfCell, createBoard } from './board'
 import { combinations } from './count'
-import { type PlayFamily, playSetClass } from './playSet'
+import { type PlaySetSpec, playSetClass } from './playSet'
 import { priceAwards } from './prize'
 import type { BoardRow } from './spec'
 import type { LotteryTicket } from './ticket'
@@ -120,7 +120,7 @@ export class InputPlay {
   }
 }
 
-export function defineInputPlaySet(family: PlayFamily<InputPlaySpec>) {
+export function defineInputPlaySet(family: PlaySetSpec<InputPlaySpec>) {
   return playSetClass(
     family,
     (spec) =>

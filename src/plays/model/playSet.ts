@@ -26,7 +26,7 @@ export interface PlaySet<P = Play> {
 
 export type PlaySetClass<P = Play> = new (betTypeInfos: BetTypeInfos) => PlaySet<P>
 
-export interface PlayFamily<Spec> {
+export interface PlaySetSpec<Spec> {
   readonly name: string
   readonly config: BetTypeConfig
   readonly betTypeDatas: BetTypeTable
@@ -35,7 +35,7 @@ export interface PlayFamily<Spec> {
 
 /** The set of a family's plays of one kind, each with a class made from its row. */
 export function playSetClass<Spec, P>(
-  { name, config, betTypeDatas, plays }: PlayFamily<Spec>,
+  { name, config, betTypeDatas, plays }: PlaySetSpec<Spec>,
   playClass: (spec: Spec, key: string) => PlayClass<P>,
 ): PlaySetClass<P> {
   const classes: Record<string, PlayClass<P>> = {}
@@ -50,7 +50,7 @@ export function playSetClass<Spec, P>(
 }
 
 /** Plays on a board or with typed entries: the official ones. */
-export function definePlaySet({ texts, ...family }: PlayFamily<PlaySpec> & { texts?: BetTypeTextTable }) {
+export function definePlaySet({ texts, ...family }: PlaySetSpec<PlaySpec> & { texts?: BetTypeTextTable }) {
   return playSetClass(
     family,
     (spec, key) =>

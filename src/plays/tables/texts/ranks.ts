@@ -43,7 +43,7 @@ export function typedDirect(ranks: Ranks) {
 }
 
 /** What numbers picked in no order have to match; the draw wins with the lowest numbers. */
-export interface Aim {
+interface Aim {
   readonly guess: string
   readonly draw: string
   readonly tip: string
