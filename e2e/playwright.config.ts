@@ -1,5 +1,5 @@
 import { defineConfig } from '@playwright/test'
-import { ensureChromium } from '../scripts/chromium'
+import { ensureChromium } from './chromium'
 
 export default defineConfig({
   testDir: '.',

@@ -5,7 +5,7 @@ import { betTypeInfos } from '../plays'
 import type { Area } from '../world'
 
 /** What the player's prizes are reckoned from. */
-export const odds = { FloorOdds: 1800, UserReturnPoint: 8 }
+const odds = { FloorOdds: 1800, UserReturnPoint: 8 }
 
 const C = LottoCategory
 

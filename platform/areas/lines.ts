@@ -19,7 +19,7 @@ const LOGO_KEYS = [
 ]
 
 /** The same server is one line for each name it is reached by; seen from another machine it has one. */
-export function lineHosts(host: string) {
+function lineHosts(host: string) {
   const { hostname } = new URL(`http://${host}`)
   if (!LOCAL_NAMES.includes(hostname)) return [host]
   return LOCAL_NAMES.map((name) => host.replace(hostname, name))

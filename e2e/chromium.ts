@@ -14,7 +14,7 @@ function isExecutable(file: string) {
 }
 
 /** The browser for the tests: named by CHROMIUM, or found on the PATH. */
-export function findChromium() {
+function findChromium() {
   const folders = (process.env.PATH ?? '').split(delimiter)
   return (
     process.env.CHROMIUM ??
