@@ -69,6 +69,7 @@ test('games that are gone or offline free their places, and leaving saves that',
 })
 
 test('favourites that could not be loaded are not replaced', async () => {
+  vi.spyOn(console, 'error').mockReturnValue()
   const { tap, router } = await openPage(() => {
     throw new Error('down')
   })

@@ -3,6 +3,7 @@ import { nameTable } from '../nameTable'
 /**
  * The names under which every store module defines its operations and every caller reaches them.
  * Modules have no name spaces of their own, so a name is one key of its kind for the whole store.
+ * Callers write the names as plain texts, since the typed store refuses any that no module declares.
  */
 export const StoreGetters = {
   ...nameTable(
