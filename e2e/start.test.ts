@@ -35,6 +35,18 @@ test('when no line answers the player is told and can start again', async ({ pag
   await expect(page.getByText('线路2')).toBeVisible()
 })
 
+test('a player whose browser keeps nothing is told why the client does not start', async ({ page }) => {
+  page.on('dialog', (dialog) => dialog.accept())
+  await page.addInitScript(() => {
+    const get = () => {
+      throw new DOMException('denied', 'SecurityError')
+    }
+    Object.defineProperty(window, 'localStorage', { get })
+  })
+  await page.goto('')
+  await expect(page.getByRole('status')).toHaveText('无法储存资料，请允许浏览器储存后重试!')
+})
+
 test('an app that the platform no longer takes shows no lines', async ({ page, platform }) => {
   const log: string[] = []
   page.on('console', (message) => log.push(message.text()))

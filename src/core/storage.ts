@@ -24,17 +24,25 @@ function decode(text: string | null) {
   return expiry && Date.now() > expiry ? null : value
 }
 
-function deviceStore(storage: Storage): Store {
+/** A browser that is told to keep nothing may refuse its storage altogether; it then reads as empty. */
+function deviceStore(open: () => Storage): Store {
+  let storage: Storage | undefined
+  try {
+    storage = open()
+  } catch (error) {
+    console.warn(error)
+  }
+
   return {
-    get: (key) => decode(storage.getItem(key)),
+    get: (key) => decode(storage?.getItem(key) ?? null),
     set(key, value, expiry) {
       try {
-        storage.setItem(key, encode(value, expiry))
+        storage?.setItem(key, encode(value, expiry))
       } catch (error) {
         console.warn(`${key} could not be stored`, error)
       }
     },
-    remove: (key) => storage.removeItem(key),
+    remove: (key) => storage?.removeItem(key),
   }
 }
 
@@ -50,9 +58,9 @@ function memoryStore(): Store {
 /** Everything that the client keeps on the device. */
 export const AppStorage = {
   /** Survives restarts of the app. */
-  local: deviceStore(localStorage),
+  local: deviceStore(() => localStorage),
   /** Survives full page loads, empty at the next start of the app. */
-  session: deviceStore(sessionStorage),
+  session: deviceStore(() => sessionStorage),
   /** Empty after every full page load. */
   temp: memoryStore(),
   keys: nameTable(

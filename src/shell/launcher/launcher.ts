@@ -67,5 +67,7 @@ export async function launch() {
     'X-DeviceUUID': rawStorage.get('DEVICE_UUID'),
   })
   if (answered) checkAppInfo({ answeredLines, appVersion, liveUpdateOff })
-  else exitWithAlert('网路连线错误，请稍后再试，谢谢!', '请检查网路状态', '确认')
+  else if (lines.length) exitWithAlert('网路连线错误，请稍后再试，谢谢!', '请检查网路状态', '确认')
+  // what was stored above did not come back, and a login would not either
+  else exitWithAlert('无法储存资料，请允许浏览器储存后重试!', '请检查浏览器设置', '确认')
 }
