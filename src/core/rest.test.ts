@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it, type Mock, vi } from 'vitest'
-import type { Router } from 'vue-router'
+import type { RouteLocationNormalizedLoaded, RouteRecordNormalized, Router } from 'vue-router'
 import { openUserInfo } from '@/testing/userInfo'
 import { LoginType } from './constants'
 import { type FailedRequest, postForm } from './request'
@@ -14,7 +14,7 @@ type Answer = (url: string) => Response | Promise<Response>
 
 let answer: Answer
 let fetch: Mock<(url: string, sent: RequestInit) => Promise<Response>>
-let route: { path: string; query: Record<string, string> }
+let route: Pick<RouteLocationNormalizedLoaded, 'path' | 'query' | 'meta' | 'matched'>
 let push: Mock
 let replace: Mock
 
@@ -40,7 +40,7 @@ beforeEach(() => {
   answer = () => reply(true)
   fetch = vi.fn(async (url) => answer(url))
   vi.stubGlobal('fetch', fetch)
-  route = { path: '/', query: {} }
+  route = { path: '/', query: {}, meta: {}, matched: [{} as RouteRecordNormalized] }
   push = vi.fn()
   const close = openUserInfo()
   configureRest({ currentRoute: { value: route }, push } as unknown as Router)
@@ -221,8 +221,12 @@ describe('a lapsed login', () => {
     expect(local.get(keys.EXPIRES_TIME)).toBeNull()
   })
 
-  it('stays on the line test', async () => {
-    route.query.page = 'speedtest'
+  it.each<[string, Partial<typeof route>]>([
+    ['the line test', { query: { page: 'speedtest' } }],
+    ['a page for visitors', { meta: { ignoreAuth: true } }],
+    ['a page that is still loading', { matched: [] }],
+  ])('does not interrupt %s', async (_, shown) => {
+    Object.assign(route, shown)
     logIn(60)
     await vi.advanceTimersByTimeAsync(65_000)
     expect(store.state.userinfo.isLogin).toBe(false)

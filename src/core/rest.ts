@@ -109,7 +109,10 @@ function watchExpiry(router: Router) {
       pending = false
       if (!isLapsed()) return
       endLogin()
-      if (router.currentRoute.value.query.page !== 'speedtest') refreshTo('/Timeout')
+      // who registers meanwhile is not interrupted; nothing matches while the first page is on its way
+      const { matched, meta, query } = router.currentRoute.value
+      const needsLogin = matched.length > 0 && !meta.ignoreAuth
+      if (needsLogin && query.page !== 'speedtest') refreshTo('/Timeout')
     }, 2000)
   }
 
