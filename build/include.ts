@@ -15,7 +15,7 @@ export function include(): Plugin {
     },
     transformIndexHtml: (html) =>
       html.replace(/<!-- include (\S+) -->/g, (_, file) =>
-        readFileSync(resolve(root, file), 'utf8').replace(/\n\s*/g, ''),
+        readFileSync(resolve(root, file), 'utf8').replace(/\n\s*/g, '\n'),
       ),
   }
 }

@@ -35,6 +35,18 @@ test('when no line answers the player is told and can start again', async ({ pag
   await expect(page.getByText('线路2')).toBeVisible()
 })
 
+test('a start whose scripts did not arrive can be repeated', async ({ page }) => {
+  for (const [address, entry, shown] of [
+    ['', 'index', '重 新 测 速'],
+    ['main.html#/Login', 'main', '登录'],
+  ] as const) {
+    await page.route(`**/assets/${entry}-*.js`, (route) => route.abort(), { times: 1 })
+    await page.goto(address)
+    await press(page, '重新加载')
+    await expect(page.getByRole('button', { name: shown, exact: true })).toBeVisible()
+  }
+})
+
 test('a player whose browser keeps nothing is told why the client does not start', async ({ page }) => {
   page.on('dialog', (dialog) => dialog.accept())
   await page.addInitScript(() => {
