@@ -35,7 +35,8 @@ let firstLine: string | undefined
 function enterApp() {
   if (!noUpdateSeen || !firstLine || !getAccessToken()) return
   setApiProxy(firstLine)
-  window.location.assign(pageUrl('/'))
+  // the way back would only lead through the start and in here again
+  window.location.replace(pageUrl('/'))
 }
 
 /** Brings a player who comes back within the hour to the page that was open last. */
