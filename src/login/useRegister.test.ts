@@ -71,6 +71,17 @@ test.each([
   expect(form.mock.calls.filter(([path]) => path.startsWith('/api/Register/'))).toHaveLength(asked)
 })
 
+test('a link that could not be checked can be checked again', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  form.mockRejectedValue(new Error('no reply'))
+  const { register } = await open()
+  expect(warning).toBeCalledWith('资料取得错误，请稍后重试!')
+  expect(register.state).toBe('failed')
+  form.mockResolvedValue({ state, registerType, playerLimit })
+  await register.load()
+  expect(register.IsValidLink).toBe(true)
+})
+
 const FORMAT = '账号或密码格式错误，请再重新输入！'
 const asDefault = { Password: playerLimit.DefaultPassword, ConfirmPassword: playerLimit.DefaultPassword }
 

@@ -1,12 +1,13 @@
-import { computed, reactive, ref } from 'vue'
+import { computed, reactive, ref, watch } from 'vue'
 import { useRouter } from 'vue-router'
 import { path } from '@/core/address'
 import { PlayerResult, PlayerResultStr } from '@/core/constants'
 import { refreshTo } from '@/core/line'
-import { latest, postForm, postJSON } from '@/core/request'
+import { postForm, postJSON } from '@/core/request'
 import { resultText } from '@/core/resultText'
 import { $dialog } from '@/shell/dialogs'
 import { tellFailure } from '@/shell/tellFailure'
+import { useLoad } from '@/shell/useLoad'
 import { useLock } from '@/shell/useLock'
 import {
   type AccountLimits,
@@ -46,7 +47,6 @@ export function useRegister(Code: string) {
   const RegisterType = ref('')
   const rules = ref(noRules)
   const { isLocked: SubmitLock, run } = useLock((failure) => tellFailure(failure, '提交失败请重新尝试'))
-  const newest = latest()
 
   const needsSMS = computed(() => RegisterType.value === 'SMSVerification')
   const needsPhone = computed(() => needsSMS.value || RegisterType.value === 'PhoneNumber')
@@ -62,19 +62,20 @@ export function useRegister(Code: string) {
     }
   })
 
-  async function init() {
-    if (!isLinkCode(Code)) return router.replace('/LinkFailure')
-    try {
-      const reply = await newest(postForm<RegisterInitReply>(path`/api/Register/Init/${Code}`))
-      if (!reply) return
-      if (reply.state === 0) return router.replace('/LinkFailure')
+  const { state, load } = useLoad(
+    async () => {
+      return isLinkCode(Code) ? postForm<RegisterInitReply>(path`/api/Register/Init/${Code}`) : undefined
+    },
+    (reply) => {
+      if (!reply || reply.state === 0) return void router.replace('/LinkFailure')
       RegisterType.value = reply.registerType
       rules.value = accountRules(reply.playerLimit, reply.playerLimit)
       IsValidLink.value = true
-    } catch (error) {
-      tellFailure(error, '资料取得错误，请稍后重试!')
-    }
-  }
+    },
+  )
+  watch(state, () => {
+    if (state.value === 'failed') $dialog.warning('资料取得错误，请稍后重试!')
+  })
 
   /** What keeps the form from being sent. */
   function fault() {
@@ -130,12 +131,12 @@ export function useRegister(Code: string) {
     $dialog.warning(result ? '简讯已发送成功，60秒内请勿重复点击' : resultMessage)
   }
 
-  init()
-
   return {
     account,
     errors,
     IsValidLink,
+    state,
+    load,
     needsPhone,
     needsSMS,
     SubmitLock,
