@@ -77,12 +77,3 @@ test('a page that was left loads nothing more', async () => {
   await vi.advanceTimersByTimeAsync(2 * MINUTE)
   expect(post).toHaveBeenCalledTimes(2)
 })
-
-test('a phone whose clock is set back keeps the right time', async () => {
-  const serverNow = Date.now()
-  post.mockImplementation(async () => reply(3, serverNow))
-  const { gameInfos } = await openPage()
-  vi.setSystemTime(serverNow - 10 * MINUTE)
-  await vi.advanceTimersByTimeAsync(1000)
-  expect(gameInfos[60]?.countdownLength).toBe(MINUTE)
-})

@@ -10,7 +10,6 @@ import {
   type WinningNumberPush,
 } from './gameInfo'
 import { isBefore } from './issues'
-import { onClockSetBack } from './onClockSetBack'
 
 /** With fewer issues to come than this a game needs new ones. */
 const FEW_ISSUES = 3
@@ -47,8 +46,6 @@ export function useGameInfos(limitReload: ReturnType<typeof throttle>) {
   function reload() {
     if (page?.active) load({ ownFailure: true }).catch(console.error)
   }
-
-  onClockSetBack(reload)
 
   /** To be called when a game's countdown ends. */
   function handleIssueChange(gameId: number, closeIssue?: string) {
