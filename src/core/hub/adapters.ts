@@ -89,7 +89,9 @@ export function serverProxies(connection: HubConnection) {
 export function clientGroups(connection: HubConnection) {
   const groups = mapMembers(clientMethods, (method) => new HubEventAdapter(connection, method))
   const withClear = groups.map(([group, adapters]) => {
-    const clearAllHandlers = () => Object.values(adapters).forEach((adapter) => void adapter.clearHandler())
+    const clearAllHandlers = () => {
+      for (const adapter of Object.values(adapters)) adapter.clearHandler()
+    }
     return [group, { ...adapters, clearAllHandlers }] as const
   })
   return Object.fromEntries(withClear) as unknown as ClientGroups

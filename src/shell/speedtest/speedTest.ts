@@ -123,5 +123,12 @@ export function useSpeedTest(lineLoaded: (origin: string) => void = () => {}) {
     if (mine === pass) await Promise.all(lines.value.map((line) => time(line, mine)))
   }
 
-  return { WebSiteUrlList, testUrl, SendSpeedtestResult }
+  /** Tests the lines that the platform has just named, and keeps them for the next start. */
+  function testNewList(list: SpeedTestLine[]) {
+    const origins = list.map(({ WebSiteUrl }) => WebSiteUrl).filter(isOrigin)
+    if (origins.length) rawStorage.set('SPEED_TEST_URL', origins.join(','))
+    return testUrl(list, true)
+  }
+
+  return { WebSiteUrlList, testUrl, testNewList, SendSpeedtestResult }
 }

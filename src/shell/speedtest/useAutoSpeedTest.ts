@@ -2,7 +2,7 @@ import { onMounted, onScopeDispose } from 'vue'
 import { usePageHub } from '@/core/hub'
 import { getApiProxy, setApiProxy } from '@/core/line'
 import { postForm } from '@/core/request'
-import { AppStorage, rawStorage } from '@/core/storage'
+import { AppStorage } from '@/core/storage'
 import { store } from '@/core/store'
 import type { SpeedTestConfig, SpeedTestLine } from '@/core/store/userinfo'
 import { $dialog } from '../dialogs'
@@ -23,7 +23,7 @@ async function loadSetup(): Promise<SpeedTestSetup> {
 
 /** Tests the lines unseen while the app runs and moves on to a faster one when the platform allows it. */
 export function useAutoSpeedTest() {
-  const { WebSiteUrlList, testUrl } = useSpeedTest()
+  const { WebSiteUrlList, testUrl, testNewList } = useSpeedTest()
   let timer: ReturnType<typeof setTimeout> | undefined
 
   const config = () => store.state.userinfo.speedTestConfig
@@ -54,10 +54,7 @@ export function useAutoSpeedTest() {
         store.dispatch('SPEED_TEST_CONFIG', wenSiteURLSetting)
         store.dispatch('SPEED_TEST_URL_LIST', list)
       }
-      if (list) {
-        rawStorage.set('SPEED_TEST_URL', list.map(({ WebSiteUrl }) => WebSiteUrl).join(','))
-        testUrl(list, true)
-      }
+      if (list) testNewList(list)
     } catch (error) {
       console.error(error)
       $dialog.warning(`网路连线错误，请稍后再试，谢谢!(${getApiProxy() ?? ''})`)
