@@ -1,9 +1,9 @@
 import { ref } from 'vue'
 import { type FailedRequest, postJSON } from '@/core/request'
 import { $dialog } from '@/shell/dialogs'
-import { tellFailure } from '@/shell/tellFailure'
-import { useFormValidation } from '@/shell/useFormValidation'
-import { useLock } from '@/shell/useLock'
+import { tellFailure } from '@/shell/forms/tellFailure'
+import { useFormValidation } from '@/shell/forms/useFormValidation'
+import { useLock } from '@/shell/forms/useLock'
 
 /**
  * The setting of the greeting that the login shows, so that the player can tell the genuine site.

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { LoginType } from './constants'
-import { apiUrl, pageUrl, refreshTo, setApiProxy } from './line'
+import { pageUrl, refreshTo } from './fullLoad'
+import { apiUrl, setApiProxy } from './line'
 import { clearLoginSession, getAccessToken, setLoginSession, storedLogin } from './session'
 import { AppStorage } from './storage'
 

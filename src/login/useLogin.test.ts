@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { LoginResult } from '@/core/constants'
-import { refreshTo } from '@/core/line'
+import { refreshTo } from '@/core/fullLoad'
 import type { NativeShell } from '@/core/nativeShell'
 import { FailedRequest, postForm, postJSON } from '@/core/request'
 import { getAccessToken } from '@/core/session'
@@ -11,7 +11,7 @@ import { openUserInfo } from '@/testing/userInfo'
 import { useLogin } from './useLogin'
 
 vi.mock('@/core/request', { spy: true })
-vi.mock('@/core/line', { spy: true })
+vi.mock('@/core/fullLoad', { spy: true })
 const post = vi.mocked(postJSON)
 const { local, keys } = AppStorage
 

@@ -1,14 +1,14 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { createMemoryHistory, createRouter } from 'vue-router'
 import { PlayerResult } from '@/core/constants'
-import { refreshTo } from '@/core/line'
+import { refreshTo } from '@/core/fullLoad'
 import { postForm, postJSON } from '@/core/request'
 import { $dialog } from '@/shell/dialogs'
 import { mountComposable } from '@/testing/mount'
 import { useRegister } from './useRegister'
 
 vi.mock('@/core/request', { spy: true })
-vi.mock('@/core/line', { spy: true })
+vi.mock('@/core/fullLoad', { spy: true })
 const post = vi.mocked(postJSON)
 const form = vi.mocked(postForm)
 const warning = vi.spyOn($dialog, 'warning')

@@ -2,13 +2,13 @@ import { computed, reactive, ref, watch } from 'vue'
 import { useRouter } from 'vue-router'
 import { path } from '@/core/address'
 import { PlayerResult, PlayerResultStr } from '@/core/constants'
-import { refreshTo } from '@/core/line'
+import { refreshTo } from '@/core/fullLoad'
 import { postForm, postJSON } from '@/core/request'
 import { resultText } from '@/core/resultText'
 import { $dialog } from '@/shell/dialogs'
-import { tellFailure } from '@/shell/tellFailure'
-import { useLoad } from '@/shell/useLoad'
-import { useLock } from '@/shell/useLock'
+import { tellFailure } from '@/shell/forms/tellFailure'
+import { useLoad } from '@/shell/forms/useLoad'
+import { useLock } from '@/shell/forms/useLock'
 import {
   type AccountLimits,
   accountRules,

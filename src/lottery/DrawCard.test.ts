@@ -3,7 +3,7 @@ import { reactive } from 'vue'
 import { LottoCategory } from '@/core/constants'
 import { mount } from '@/testing/mount'
 import DrawCard from './DrawCard.vue'
-import { LotteryGameInfo } from './issues'
+import { LotteryGameInfo } from './lotteryGameInfo'
 
 beforeEach(() => {
   vi.useFakeTimers()

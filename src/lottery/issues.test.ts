@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { LotteryGameInfo, LotteryIssue, resolveIssueState } from './issues'
+import { LotteryIssue, resolveIssueState } from './issues'
+import { LotteryGameInfo } from './lotteryGameInfo'
 
 const MINUTE = 60_000
 const SERVER = Date.UTC(2024, 5, 12)

@@ -3,7 +3,7 @@ import { CollectionType, type LottoCategory } from '@/core/constants'
 import { store } from '@/core/store'
 import { throttle } from '@/core/throttle'
 import { $dialog } from '@/shell/dialogs'
-import { useLoad } from '@/shell/useLoad'
+import { useLoad } from '@/shell/forms/useLoad'
 import {
   filterGameMenu,
   type GameMap,
@@ -15,7 +15,7 @@ import {
   type LotteryGameData,
 } from './catalogue'
 import { defaultLobbyGames, getCollection, resolveFavourites } from './favourites'
-import { useGameInfos } from './useGameInfos'
+import { useLiveGames } from './useLiveGames'
 
 interface LobbyGame {
   Id: string | number
@@ -27,7 +27,7 @@ const limitReload = throttle(60_000)
 
 /** The lotteries of the draw lobby: the player's own tab, then one a group of the menu. */
 export function useDrawLobby() {
-  const { gameInfos, open, handleIssueChange } = useGameInfos(limitReload)
+  const { gameInfos, open, handleIssueChange } = useLiveGames(limitReload)
   const games = shallowRef<GameMap<LotteryGameData>>({})
   const gameMenus = shallowRef<GameMap<GameMenu>>({})
   const collectedGame = shallowRef<string[]>()

@@ -3,9 +3,9 @@ import { useRoute, useRouter } from 'vue-router'
 import { CollectionType } from '@/core/constants'
 import { store } from '@/core/store'
 import { $dialog } from '@/shell/dialogs'
-import { tellFailure } from '@/shell/tellFailure'
-import { useLoad } from '@/shell/useLoad'
-import { useLock } from '@/shell/useLock'
+import { tellFailure } from '@/shell/forms/tellFailure'
+import { useLoad } from '@/shell/forms/useLoad'
+import { useLock } from '@/shell/forms/useLock'
 import {
   filterGameMenu,
   type GameMap,

@@ -3,13 +3,13 @@ import { effectScope, nextTick } from 'vue'
 import { AppStorage } from '@/core/storage'
 import { store, useStoreModule } from '@/core/store'
 import type { LotteryGameData } from './catalogue'
-import { lottoInfoModule } from './lottoInfo'
+import { lottoinfoModule } from './lottoinfoModule'
 import { useRecentGames } from './useRecentGames'
 
 test('the five games opened last are kept, as long as they can be played', async () => {
   AppStorage.local.set(AppStorage.keys.BET_LOTTOGAMEHISTORY, ['gone', '1'])
   await effectScope().run(async () => {
-    useStoreModule('lottoinfo', lottoInfoModule())
+    useStoreModule('lottoinfo', lottoinfoModule())
     const { gameHistory, updateGameHistories } = useRecentGames(() => '2')
     // nothing is dropped before the games are known
     expect(gameHistory.value).toEqual(['gone', '1'])

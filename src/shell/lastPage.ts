@@ -1,5 +1,6 @@
 import type { RouteLocationNormalized } from 'vue-router'
-import { pageUrl, setApiProxy } from '@/core/line'
+import { pageUrl } from '@/core/fullLoad'
+import { setApiProxy } from '@/core/line'
 import { getAccessToken } from '@/core/session'
 import { AppStorage } from '@/core/storage'
 

@@ -1,4 +1,4 @@
-import { refreshTo } from '@/core/line'
+import { refreshTo } from '@/core/fullLoad'
 import { postForm } from '@/core/request'
 import { $dialog } from './dialogs'
 

@@ -1,7 +1,7 @@
 import '@/core/compat'
 import { createApp } from 'vue'
 import { DeviceInfo } from '@/core/device'
-import { configureRest } from '@/core/rest'
+import { configureRest } from '@/core/sessionPolicy'
 import { AppStorage } from '@/core/storage'
 import { startTelemetry, trackPageView } from '@/core/telemetry'
 import AppRoot from './AppRoot.vue'

@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { DeviceInfo } from '@/core/device'
-import { refreshTo } from '@/core/line'
+import { refreshTo } from '@/core/fullLoad'
 import { AppStorage } from '@/core/storage'
 import { createAppRouter } from './router'
 
-vi.mock('@/core/line', async (original) => ({ ...(await original<object>()), refreshTo: vi.fn() }))
+vi.mock('@/core/fullLoad', async (original) => ({ ...(await original<object>()), refreshTo: vi.fn() }))
 
 const { local, keys } = AppStorage
 const HOUR = 3_600_000

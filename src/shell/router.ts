@@ -1,6 +1,6 @@
 import { createRouter, createWebHashHistory, type RouteLocationNormalized, START_LOCATION } from 'vue-router'
 import { DeviceInfo } from '@/core/device'
-import { refreshTo } from '@/core/line'
+import { refreshTo } from '@/core/fullLoad'
 import { getAccessToken } from '@/core/session'
 import { AppStorage } from '@/core/storage'
 import { $dialog } from './dialogs'

@@ -1,13 +1,13 @@
 import { computed, onMounted, reactive, ref } from 'vue'
 import { useRoute, useRouter } from 'vue-router'
 import { type LoginType, WechatAuth, WechatType } from '@/core/constants'
-import { refreshTo } from '@/core/line'
+import { refreshTo } from '@/core/fullLoad'
 import { postJSON } from '@/core/request'
 import { type LoginToken, setLoginSession } from '@/core/session'
 import { store } from '@/core/store'
 import { $dialog } from '@/shell/dialogs'
-import { tellFailure } from '@/shell/tellFailure'
-import { useLock } from '@/shell/useLock'
+import { tellFailure } from '@/shell/forms/tellFailure'
+import { useLock } from '@/shell/forms/useLock'
 import { type AccountLimits, accountRules, noRules, type PasswordRuleReply, ruleError } from '../accountRules'
 
 interface AccountFormReply extends PasswordRuleReply {

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { createMemoryHistory, createRouter } from 'vue-router'
 import { WechatAuth, WechatType } from '@/core/constants'
 import { DeviceInfo } from '@/core/device'
-import { refreshTo } from '@/core/line'
+import { refreshTo } from '@/core/fullLoad'
 import { postForm, postJSON } from '@/core/request'
 import { getAccessToken } from '@/core/session'
 import { AppStorage } from '@/core/storage'
@@ -14,7 +14,7 @@ import { useWeChatCheck } from './useWeChatCheck'
 import { wechatStarts } from './wechatStarts'
 
 vi.mock('@/core/request', { spy: true })
-vi.mock('@/core/line', { spy: true })
+vi.mock('@/core/fullLoad', { spy: true })
 const post = vi.mocked(postJSON)
 const form = vi.mocked(postForm)
 const warning = vi.spyOn($dialog, 'warning')

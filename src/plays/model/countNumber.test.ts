@@ -3,8 +3,8 @@ import { LottoCategory } from '@/core/constants'
 import { loadPlaySet } from '../playSets'
 import { openPlay, playFamilies, tap, testStake, type } from '../testing'
 import { countNumber } from './countNumber'
-import { menuLeaves } from './menu'
 import type { Play } from './play'
+import { menuLeaves } from './playMenu'
 import type { PlaySet, PlaySetClass } from './playSet'
 
 async function load(family: (typeof playFamilies)[number]) {

@@ -1,5 +1,5 @@
-import { menuLeaves } from './menu'
 import type { Play } from './play'
+import { menuLeaves } from './playMenu'
 import { createPlay, type PlaySet } from './playSet'
 import type { BetTypeAwardInfo } from './types'
 

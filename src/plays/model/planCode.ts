@@ -1,4 +1,4 @@
-import { betTypeMap } from '../tables/planCodes'
+import { betTypeMap } from '../tables/compositeCodes'
 import type { LotteryTicket } from './ticket'
 
 const firstComposite = 20_000

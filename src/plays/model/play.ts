@@ -5,11 +5,11 @@ import { combinations, countSelected } from './count'
 import { crc16 } from './crc16'
 import type { Entries } from './entries'
 import { type HotMiss, hotMissCategories } from './hotMiss'
+import { textRulePrefix } from './messages'
 import { earnRange, highestAward, isDantiao, priceAwards, prizeTimes } from './prize'
 import { randomPositions } from './randomPick'
-import { toggle } from './select'
 import type { PlaySpec } from './spec'
-import { textRulePrefix } from './texts'
+import { toggle } from './tapRules'
 import type { LotteryTicket } from './ticket'
 import type {
   Award,

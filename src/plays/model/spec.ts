@@ -4,7 +4,7 @@ import type { HotMissRule } from './hotMiss'
 import type { Play } from './play'
 import type { PrizeRule } from './prize'
 import type { PickRule } from './randomPick'
-import type { SelectRule } from './select'
+import type { SelectRule } from './tapRules'
 import type { DantiaoSetting } from './types'
 
 /**

@@ -1,4 +1,4 @@
-import type { RowFilter } from './autoSelect'
+import type { RowFilter } from './quickSelect'
 
 /** One outcome of a play that pays, with its chance of probNume in probDeno. */
 export interface BetTypeAward {

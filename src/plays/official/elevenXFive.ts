@@ -14,7 +14,6 @@ import {
   prizeRangeUpTo,
 } from '../model/prize'
 import { randomPickCells, randomPickDistinctColumns, randomPickSplit } from '../model/randomPick'
-import { selectDantuo } from '../model/select'
 import {
   awardRow,
   classesAndValues,
@@ -23,6 +22,7 @@ import {
   type PlaySpecs,
   repeatRow,
 } from '../model/spec'
+import { selectDantuo } from '../model/tapRules'
 import type { Selection } from '../model/types'
 import { betTypeDataElevenXFive } from '../tables/elevenXFive'
 import { configElevenXFive } from '../tables/menus/elevenXFive'

@@ -3,7 +3,6 @@ import { fillListHotMiss, fillRowListsHotMiss } from '../model/hotMiss'
 import { definePlaySet } from '../model/playSet'
 import { prizeRange, prizeRangeOfCells, prizeRangeUpTo, prizeRangeWithFirstCell } from '../model/prize'
 import { randomPickCells, randomPickSplit } from '../model/randomPick'
-import { selectDantuo, selectExclusive } from '../model/select'
 import {
   type BoardRow,
   cellsOf,
@@ -13,6 +12,7 @@ import {
   type PlaySpecs,
   sameAward,
 } from '../model/spec'
+import { selectDantuo, selectExclusive } from '../model/tapRules'
 import { betTypeDataKuai3 } from '../tables/kuai3'
 import { configKuai3 } from '../tables/menus/kuai3'
 import { betTypeTextKuai3 } from '../tables/texts/kuai3'

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest'
-import { menuLeaves } from '../../model/menu'
+import { menuLeaves } from '../../model/playMenu'
 import { configShiShiCai } from '../../tables/menus/shiShiCai'
 import { openPlay, tap, testStake, type } from '../../testing'
 import { ShiShiCai } from '.'

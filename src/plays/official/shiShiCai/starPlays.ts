@@ -8,8 +8,8 @@ import {
 import type { PositionGroup } from '../../model/positions'
 import { prizeRange, prizeRangeAllAwards } from '../../model/prize'
 import { randomPickCells, randomPickDistinctColumns, randomPickPerRow } from '../../model/randomPick'
-import { selectWithTotalLimit } from '../../model/select'
 import type { PlaySpec } from '../../model/spec'
+import { selectWithTotalLimit } from '../../model/tapRules'
 import { digitRow, digitRows, digits, positionRows } from '../digitPlays'
 
 /** 组合: a number is also bet on without its first digit, its first two, and so on down to the last alone. */

@@ -1,7 +1,7 @@
 import { DeviceInfo } from '@/core/device'
-import { AutoSelectFilter } from '../../model/autoSelect'
+import { AutoSelectFilter } from '../../model/quickSelect'
 import type { BetTypeConfig } from '../../model/types'
-import { allOrNone, betTypeMenu, leaf, numbered, ordinals, quickSelect } from './menu'
+import { allOrNone, betTypeMenu, leaf, numbered, ordinals, quickSelect } from './defineMenu'
 
 const { isMobile } = DeviceInfo
 

@@ -1,6 +1,6 @@
 import { DeviceInfo } from '@/core/device'
 import type { BetTypeConfig } from '../../model/types'
-import { betTypeMenu, leaf } from './menu'
+import { betTypeMenu, leaf } from './defineMenu'
 
 const { isMobile } = DeviceInfo
 

@@ -1,8 +1,8 @@
 import { DeviceInfo } from '@/core/device'
-import { AutoSelectFilter } from '../../model/autoSelect'
 import { positionPairs } from '../../model/positions'
+import { AutoSelectFilter } from '../../model/quickSelect'
 import type { BetTypeConfig } from '../../model/types'
-import { allOrNone, betTypeMenu, leaf, numbered, ordinals, quickSelect } from './menu'
+import { allOrNone, betTypeMenu, leaf, numbered, ordinals, quickSelect } from './defineMenu'
 
 const { isMobile } = DeviceInfo
 const long = isMobile ? undefined : 'Long'

@@ -4,8 +4,8 @@ import { settings } from '@/core/settings'
 import { rawStorage } from '@/core/storage'
 import { startTelemetry, trackPageView } from '@/core/telemetry'
 import { installNativeHooks } from '../nativeWrapper'
-import { loadTestImage } from '../speedtest/speedTest'
 import { trackLauncherEvent } from './launcherEvents'
+import { loadTestImage } from './speedTest'
 import { checkAppInfo, exitWithAlert } from './versionGate'
 
 const storedLines = () => rawStorage.get('SPEED_TEST_URL').split(',').filter(isOrigin)
@@ -42,7 +42,7 @@ function preflightLineTest(lines: string[], answeredLines: string[]) {
 /** Prepares what later requests and reports carry, finds a working line and shows the speed-test page. */
 export async function launch() {
   // on its way while the lines are tried
-  const speedTestPage = import('../speedtest/mountSpeedTestPage')
+  const speedTestPage = import('./mountSpeedTestPage')
   installNativeHooks()
   if (!storedLines().length) rawStorage.set('SPEED_TEST_URL', settings.lines.join(','))
   const { appVersion, liveUpdateOff } = await readShell()

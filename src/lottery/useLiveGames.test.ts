@@ -3,8 +3,8 @@ import { effectScope } from 'vue'
 import { usePageHub } from '@/core/hub'
 import { postJSON } from '@/core/request'
 import { throttle } from '@/core/throttle'
-import type { WinningNumberPush } from './gameInfo'
-import { useGameInfos } from './useGameInfos'
+import type { WinningNumberPush } from './lotteryGameInfo'
+import { useLiveGames } from './useLiveGames'
 
 vi.mock('@/core/request', { spy: true })
 vi.mock('@/core/hub')
@@ -27,7 +27,7 @@ const draw = (): WinningNumberPush => ({ LotteryID: 60, SerialNumber: '101', Win
 
 async function openPage() {
   const page = effectScope()
-  const games = page.run(() => useGameInfos(throttle(MINUTE))) as ReturnType<typeof useGameInfos>
+  const games = page.run(() => useLiveGames(throttle(MINUTE))) as ReturnType<typeof useLiveGames>
   await games.open([60])
   const push = vi.mocked(usePageHub).mock.lastCall?.[0].on?.ReceiveWinningNumber
   return { ...games, page, push: push as (push: WinningNumberPush) => void }

@@ -2,14 +2,14 @@ import { getCurrentScope, reactive } from 'vue'
 import { hubManager, usePageHub } from '@/core/hub'
 import type { RequestOptions } from '@/core/request'
 import type { throttle } from '@/core/throttle'
+import { isBefore } from './issues'
 import {
   type GameInfos,
   loadLotteryGameInfo,
   refreshGameIssue,
   setIssueWinningNumber,
   type WinningNumberPush,
-} from './gameInfo'
-import { isBefore } from './issues'
+} from './lotteryGameInfo'
 
 /** With fewer issues to come than this a game needs new ones. */
 const FEW_ISSUES = 3
@@ -18,7 +18,7 @@ const FEW_ISSUES = 3
  * The issues of many games for as long as a page shows them: loaded together, moved on by every draw, and
  * loaded again when they run short. `limitReload` outlives the page, so that reopening it does not reload more.
  */
-export function useGameInfos(limitReload: ReturnType<typeof throttle>) {
+export function useLiveGames(limitReload: ReturnType<typeof throttle>) {
   const page = getCurrentScope()
   const gameInfos = reactive<GameInfos>({})
   let gameIds: number[] = []

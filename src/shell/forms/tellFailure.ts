@@ -1,4 +1,4 @@
-import { $dialog } from './dialogs'
+import { $dialog } from '../dialogs'
 
 export function tellFailure(failure: unknown, text = '伺服器错误，请重新尝试!!') {
   console.error(failure)

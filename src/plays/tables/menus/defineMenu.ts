@@ -1,4 +1,4 @@
-import { AutoSelectFilter, type RowFilter } from '../../model/autoSelect'
+import { AutoSelectFilter, type RowFilter } from '../../model/quickSelect'
 import type { BetTypeMenuNode, QuickSelectButton } from '../../model/types'
 
 type LeafExtras = Omit<BetTypeMenuNode, 'name' | 'subMenu' | 'betTypeId' | 'template'>

@@ -1,5 +1,5 @@
 import { createApp } from 'vue'
-import { refreshTo } from '@/core/line'
+import { refreshTo } from '@/core/fullLoad'
 import { type FailedRequest, setRequestPolicy } from '@/core/request'
 import { settings } from '@/core/settings'
 import { trackPageView } from '@/core/telemetry'

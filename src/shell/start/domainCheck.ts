@@ -1,7 +1,7 @@
 import { path } from '@/core/address'
 import { postForm } from '@/core/request'
 import { $dialog } from '../dialogs'
-import { tellFailure } from '../tellFailure'
+import { tellFailure } from '../forms/tellFailure'
 
 /** Tells the player whether a typed domain belongs to the platform. */
 export async function checkDomain(DomainName: string) {

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { postJSON } from '@/core/request'
-import { type GameInfos, loadLotteryGameInfo } from './gameInfo'
+import { type GameInfos, loadLotteryGameInfo } from './lotteryGameInfo'
 
 vi.mock('@/core/request', { spy: true })
 const post = vi.mocked(postJSON)

@@ -2,14 +2,14 @@ import { expect, test, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { postJSON } from '@/core/request'
 import { store, useStoreModule } from '@/core/store'
-import { lottoInfoModule } from './lottoInfo'
+import { lottoinfoModule } from './lottoinfoModule'
 
 vi.mock('@/core/request', { spy: true })
 
 test('the lotteries count as loaded only when they are', async () => {
   vi.spyOn(console, 'error').mockReturnValue()
   vi.mocked(postJSON).mockRejectedValueOnce(new Error('offline')).mockResolvedValueOnce({})
-  effectScope().run(() => useStoreModule('lottoinfo', lottoInfoModule()))
+  effectScope().run(() => useStoreModule('lottoinfo', lottoinfoModule()))
   await store.dispatch('LOTTOGAME_DATA')
   expect(store.state.lottoinfo.initialized).toBe(false)
   await store.dispatch('LOTTOGAME_DATA')

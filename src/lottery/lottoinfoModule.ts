@@ -19,7 +19,7 @@ declare module '@/core/store' {
 }
 
 /** The lotteries of the platform, for all pages. */
-export function lottoInfoModule(): StoreModule<'lottoinfo'> {
+export function lottoinfoModule(): StoreModule<'lottoinfo'> {
   return {
     state: { initialized: false, data: {} },
     mutations: {

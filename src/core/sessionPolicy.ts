@@ -1,6 +1,7 @@
 import type { Router } from 'vue-router'
 import { TokenVerifyResult } from './constants'
-import { apiUrl, refreshTo } from './line'
+import { refreshTo } from './fullLoad'
+import { apiUrl } from './line'
 import { getJSON, type RequestPolicy, setRequestPolicy } from './request'
 import { clearLoginSession, getAccessToken, type LoginToken, setLoginSession, storedLogin } from './session'
 import { AppStorage, rawStorage } from './storage'

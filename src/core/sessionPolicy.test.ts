@@ -3,8 +3,8 @@ import type { RouteLocationNormalizedLoaded, RouteRecordNormalized, Router } fro
 import { openUserInfo } from '@/testing/userInfo'
 import { LoginType } from './constants'
 import { type FailedRequest, postForm } from './request'
-import { configureRest } from './rest'
 import { getAccessToken, setLoginSession } from './session'
+import { configureRest } from './sessionPolicy'
 import { AppStorage, rawStorage } from './storage'
 import { store } from './store'
 

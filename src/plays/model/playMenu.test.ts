@@ -7,7 +7,7 @@ import {
   pruneBetTypeMenu,
   saveLastSelectedBetType,
   shortBetTypeName,
-} from './menu'
+} from './playMenu'
 import type { BetTypeData, BetTypeInfo, BetTypeMenuNode } from './types'
 
 const menu: BetTypeMenuNode[] = [

@@ -1,0 +1,26 @@
+import type { store } from '@/core/store'
+import { useStoreModule } from '@/core/store'
+import { userInfoModule } from '@/core/store/userinfo'
+import { lottoinfoModule } from '@/lottery/lottoinfoModule'
+
+/** The store modules that live as long as the app. */
+export function useAppModules() {
+  useStoreModule('userinfo', userInfoModule())
+  useStoreModule('lottoinfo', lottoinfoModule())
+}
+
+/** What the app loads at its start, one after the other, so that a slow line is not asked for everything at once. */
+export const startSteps = [
+  'USER_INFO_MERCHANT_CODE',
+  'CHAT_HAS_EXTERNAL_LINK',
+  'USER_INFO_PRIVILEGES',
+  'USER_INFO_PRIVILEGES_BONUS',
+  'USER_INFO_REGISTER_LINK_CODE',
+  'USER_INFO_DEMO_LINK',
+  'USER_INFO_IS_WECHAT_ENABLED',
+  'LOTTOGAME_DATA',
+  'USER_INFO_GET_BASE_DATA',
+  'USER_INFO_ALERTS',
+  'VIP_INFO',
+  'USER_INFO_WALLET_AMOUNT',
+] as const satisfies Parameters<typeof store.dispatch>[0][]
