@@ -5,7 +5,7 @@ import type { Player } from './players'
 export const newAccount = {
   password: 'Xinglan2024',
   isAgent: false,
-  wallet: 100_000_000,
+  wallet: 1_000_000,
   greetings: '星光灿烂',
 } satisfies Partial<Player>
 
@@ -34,6 +34,8 @@ export const accounts: Player[] = [
   { ...newAccount, userName: 'defaultpwd', nickName: '小默', password: DEFAULT_PASSWORD },
   { ...newAccount, userName: 'simplepwd', nickName: '小简', password: 'abc123' },
   { ...newAccount, userName: 'patternone', nickName: '小画', pattern: '14789' },
+  { ...newAccount, userName: 'littlemoney', nickName: '小钱', wallet: 100_000 },
+  { ...newAccount, userName: 'betpassword', nickName: '小锁', betPassword: 'bet12345' },
   { ...newAccount, userName: 'wechatone', nickName: '小微' },
   { ...newAccount, userName: 'disabled1', nickName: '小停', disabledNote: '账号已停用，请联系客服' },
 ]

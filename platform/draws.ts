@@ -5,6 +5,9 @@ import { drawIssue, type Lottery, lotteries } from './lotteries'
 const CHINA = 8 * 3600_000
 const DAY = 24 * 3600_000
 
+/** Instant draws are sold by the day: the client bets on an open issue always. */
+const salesPeriod = ({ period }: Lottery) => (period ? period * 1000 : DAY)
+
 /** An issue as the server sends it; without numbers until it is drawn. */
 export interface Issue {
   SerialNumber: string
@@ -65,14 +68,15 @@ export class Draws {
   }
 
   private issue(game: Lottery, index: number): Issue {
-    const start = index * game.period * 1000
-    const sequence = (start % DAY) / (game.period * 1000) + 1
+    const period = salesPeriod(game)
+    const start = index * period
+    const sequence = (start % DAY) / period + 1
     const date = new Date(start).toISOString().slice(0, 10)
-    const SerialNumber = date.replace(/-/g, '') + `${sequence}`.padStart(game.period < 90 ? 4 : 3, '0')
+    const SerialNumber = date.replace(/-/g, '') + `${sequence}`.padStart(period < 90_000 ? 4 : 3, '0')
     return {
       SerialNumber,
       StartTimeStamp: start - CHINA,
-      CloseTimeStamp: start - CHINA + game.period * 1000 - pause(game),
+      CloseTimeStamp: start - CHINA + period - pause(game),
       SequenceNumber: sequence,
       Date: date,
       ...(this.drawTime(game, index) <= this.clock.now() && this.result(game, SerialNumber)),
@@ -88,11 +92,11 @@ export class Draws {
 
   /** Issues are counted from 1970 in China's time. */
   private indexAt(game: Lottery, time: number) {
-    return Math.floor((time + CHINA) / (game.period * 1000))
+    return Math.floor((time + CHINA) / salesPeriod(game))
   }
 
   private drawTime(game: Lottery, index: number) {
-    return (index + 1) * game.period * 1000 - CHINA - pause(game) / 2
+    return (index + 1) * salesPeriod(game) - CHINA - pause(game) / 2
   }
 
   private lastDrawn(game: Lottery, time: number) {

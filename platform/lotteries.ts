@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto'
-import { LottoCategory } from '@/core/constants'
+import { LottoCategory, WinningNumberFormatterType } from '@/core/constants'
 
 const {
   ShiShiCai,
@@ -202,6 +202,14 @@ const derived: Record<string, (drawn: string[]) => string[]> = {
   CAKENO: kenoDigits,
   KRSSC: kenoDigits,
   TWPK10: kenoRace,
+}
+
+/** How the client explains a game's result by the original numbers. */
+export function formatterType({ code }: Lottery) {
+  const derive = derived[code]
+  if (derive === kenoDigits) return WinningNumberFormatterType.KENO_From1_Take4Sum5TimesASC
+  if (derive === kenoRace) return WinningNumberFormatterType.TWPK10_TakeFirstLastSumRankDESC
+  return WinningNumberFormatterType.OriginalNumber
 }
 
 /** The same issue always draws the same numbers, so history needs no memory. */

@@ -20,6 +20,8 @@ export interface Player {
   questions?: { code: number; text: string; answer: string }[]
   /** The numbers 1 to 9 of the pattern's points in drawing order. */
   pattern?: string
+  /** Asked for before the first bet of every login, as if the player had moved to another address. */
+  betPassword?: string
   disabledNote?: string
 }
 

@@ -2,15 +2,10 @@ import { LottoCategory } from '@/core/constants'
 import { reply } from '../http'
 import { lotteries } from '../lotteries'
 import { betTypeInfos } from '../plays'
+import { limits, odds, prizeCaps } from '../terms'
 import type { Area } from '../world'
 
-/** What the player's prizes are reckoned from. */
-const odds = { FloorOdds: 1800, UserReturnPoint: 8 }
-
 const C = LottoCategory
-
-/** The categories whose games draw a few times a day at most. */
-const lowFrequency: LottoCategory[] = [C.FuCai3D, C.P3P5, C.QiXingCai]
 
 const categoryNames: Partial<Record<LottoCategory, string>> = {
   [C.ShiShiCai]: '时时彩',
@@ -38,33 +33,18 @@ const categoryNames: Partial<Record<LottoCategory, string>> = {
   [C.QiXingCai]: '七星彩',
 }
 
-const limits = {
-  DanTiaoProbability: 1,
-  HighFreqMaxPrizePerIssue: 400_000,
-  MaxPrizePerDanTiao: 30_000,
-  LowFreqMaxPrizePerIssue: 200_000,
-  LowFreqMaxPrizePerDanTiao: 20_000,
-  LongHuHeMaxPrizePerDanTiao: 50_000,
-}
-
 /** Prizes and their limits. */
 export const awards = (): Area => ({
   player: {
     'POST /api/JWLotteryGame/AwardInfo': () => ({
       Categories: Object.entries(categoryNames).map(([key, Name]) => {
         const category = Number(key) as LottoCategory
-        const isLow = lowFrequency.includes(category)
         return {
           ID: category,
           Name,
           Games: [...lotteries.values()]
             .filter((game) => game.category === category && game.state !== 'offline')
-            .map(({ id, name }) => ({
-              ID: id,
-              Name: name,
-              MaxPrizePerIssue: isLow ? limits.LowFreqMaxPrizePerIssue : limits.HighFreqMaxPrizePerIssue,
-              MaxPrizePerDanTiao: isLow ? limits.LowFreqMaxPrizePerDanTiao : limits.MaxPrizePerDanTiao,
-            })),
+            .map(({ id, name }) => ({ ID: id, Name: name, ...prizeCaps({ category }) })),
         }
       }),
       Externals: [],

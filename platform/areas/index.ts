@@ -1,6 +1,7 @@
 import type { Area, World } from '../world'
 import { account } from './account'
 import { awards } from './awards'
+import { bets } from './bets'
 import { collections } from './collections'
 import { games } from './games'
 import { lines } from './lines'
@@ -20,4 +21,5 @@ export const areas: ((world: World) => Area)[] = [
   games,
   collections,
   awards,
+  bets,
 ]
