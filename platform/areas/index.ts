@@ -3,6 +3,7 @@ import { account } from './account'
 import { awards } from './awards'
 import { bets } from './bets'
 import { collections } from './collections'
+import { drawHistory } from './drawHistory'
 import { games } from './games'
 import { lines } from './lines'
 import { login } from './login'
@@ -22,4 +23,5 @@ export const areas: ((world: World) => Area)[] = [
   collections,
   awards,
   bets,
+  drawHistory,
 ]

@@ -1,0 +1,69 @@
+import type { Issue } from '../draws'
+import { reply } from '../http'
+import { drawIssue, type Lottery, lotteries } from '../lotteries'
+import { DRAWS_BEFORE, issueStatistics } from '../statistics'
+import type { Area, World } from '../world'
+
+const FORMULAS = 5
+
+/** The time of the draw as the server writes it, in China's time. */
+const drawTime = ({ CloseTimeStamp }: Issue) =>
+  new Date(CloseTimeStamp + 8 * 3600_000).toISOString().slice(0, 19)
+
+function gameOf(id: unknown) {
+  const game = lotteries.get(Number(id))
+  if (!game?.period) throw reply(400, `No game ${id} with issues`)
+  return game
+}
+
+/** The draws of a lottery with all that players read out of them. */
+export function drawHistory({ draws }: World): Area {
+  /** Newest first; the newest may still wait for its draw. */
+  function trend(game: Lottery, count: number) {
+    const issues = draws.closed(game, count + DRAWS_BEFORE)
+    const drawn = issues.flatMap(({ WinningNumber }) => WinningNumber ?? []).reverse()
+    const misses = issueStatistics(game.category, drawn)?.misses.reverse()
+    const waiting = issues.length - drawn.length
+    return issues.slice(0, count).map((issue, i) => ({
+      SerialNumber: issue.SerialNumber,
+      DrawTime: drawTime(issue),
+      WinningNumber: issue.WinningNumber ?? null,
+      MissJson: misses?.[i - waiting] ? JSON.stringify(misses[i - waiting]) : null,
+    }))
+  }
+
+  /** Newest first, beginning with the issue on sale, for which the formulas speak. */
+  function formulas(game: Lottery, count: number) {
+    const next = draws.current(game) ?? draws.coming(game, 1)[0]
+    return [...(next ? [next] : []), ...draws.closed(game, count - 1)].map((issue) => {
+      const guesses = Array.from({ length: FORMULAS }, (_, formula) =>
+        drawIssue(game, `${issue.SerialNumber} ${formula}`).WinningNumber.split(',').map(Number),
+      )
+      return {
+        SerialNumber: issue.SerialNumber,
+        DrawTime: drawTime(issue),
+        IsNotOpen: !issue.WinningNumber,
+        WinningNumber: issue.WinningNumber?.split(',') ?? null,
+        FormulaNumber: guesses[0]?.flatMap((_, position) => guesses.map((guess) => guess[position])),
+      }
+    })
+  }
+
+  return {
+    player: {
+      'POST /api/DrawHistory/OnlineGames': () =>
+        [...lotteries.values()]
+          .filter(({ state }) => state !== 'offline')
+          .map(({ id, name, category }) => ({ Id: id, Name: name, LotteryCategoryID: category })),
+      'POST /api/DrawHistory/Trend': ({ json }) => {
+        const { GameId, Issue } = json<{ GameId: number; Issue: number }>()
+        const game = gameOf(GameId)
+        return { categoryId: game.category, drawRecords: trend(game, Issue) }
+      },
+      'POST /api/IssueStatistic/FormulaNumber': ({ json }) => {
+        const { gameId, count } = json<{ gameId: number; count: number }>()
+        return formulas(gameOf(gameId), count)
+      },
+    },
+  }
+}
