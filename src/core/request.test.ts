@@ -16,6 +16,11 @@ test('a form reply is JSON only when the server says so', async () => {
   expect(await postForm('/api/Merchant/GetMerchantCode')).toBe('0012')
 })
 
+test('a web page in place of a text fails the request', async () => {
+  fetch.mockResolvedValueOnce(new Response('\n<!DOCTYPE html><title>Hotel</title>'))
+  await expect(postForm('/api/Merchant/GetMerchantCode')).rejects.toBeInstanceOf(FailedRequest)
+})
+
 test('fields are encoded, and those without a value stay away', async () => {
   fetch.mockImplementation(async () => new Response('{}'))
   const fields = { text: 'a&b=彩', no: false, zero: 0, missing: undefined, none: null }

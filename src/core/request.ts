@@ -58,6 +58,9 @@ function encodeFields(fields: Fields) {
   return new URLSearchParams(given.map(([name, value]) => [name, String(value)]))
 }
 
+/** Networks that ask for a login of their own put such a page in place of any reply. */
+const isWebPage = (text: string) => /^\s*<(!|html|head|meta|script|body)/i.test(text)
+
 async function send(url: string, { method, headers, body, timeout, expectJSON }: Call) {
   const abort = new AbortController()
   const timer = timeout ? setTimeout(() => abort.abort(), timeout) : undefined
@@ -68,7 +71,8 @@ async function send(url: string, { method, headers, body, timeout, expectJSON }:
     text = await reply.text()
     status = reply.status
     const isJSON = expectJSON || /\bjson\b/.test(reply.headers.get('content-type') ?? '')
-    if (reply.ok) return isJSON && status !== 204 ? JSON.parse(text) : text
+    if (reply.ok && isJSON && status !== 204) return JSON.parse(text)
+    if (reply.ok && !isWebPage(text)) return text
   } catch {
     // no reply, or one that does not parse
   } finally {

@@ -132,6 +132,18 @@ it('asks for codes only when the device keeps none', async () => {
   ])
 })
 
+it('keeps no code that is none, and asks anew in place of one that was kept', async () => {
+  for (const wrong of [{}, '<p>Wi-Fi</p>']) {
+    local.set(keys.DEMO_LINK, wrong)
+    replies['/api/Register/GetDemoLink'] = wrong
+    await store.dispatch('USER_INFO_DEMO_LINK')
+    expect(store.state.userinfo.DemoLink).toBe('')
+  }
+  replies['/api/Register/GetDemoLink'] = 'https://demo.test/a?b=1'
+  await store.dispatch('USER_INFO_DEMO_LINK')
+  expect(store.state.userinfo.DemoLink).toBe('https://demo.test/a?b=1')
+})
+
 it('takes over only the switches that an alert reply names', async () => {
   logIn()
   store.commit('USER_INFO_ALERTS', { isDrawEnabled: true, isChatEnabled: true })

@@ -1,10 +1,11 @@
 import type { LoginType } from '../constants'
+import { deviceCache } from '../deviceCache'
 import { postForm, postJSON } from '../request'
 import { getAccessToken, storedLogin } from '../session'
 import { AppStorage } from '../storage'
 import type { StoreModule } from './index'
 
-const { local, session, keys } = AppStorage
+const { session, keys } = AppStorage
 
 export interface SpeedTestLine {
   ID: string | number
@@ -207,15 +208,17 @@ async function forPlayer(load: () => Promise<void>) {
   if (getAccessToken()) await quietly(load)
 }
 
+/** A code or an address, of which no part can be markup. */
+const isCode = (answer: unknown): answer is string => typeof answer === 'string' && /^[^\s<>]+$/.test(answer)
+
 /** Answers from the device and asks the server only when nothing is kept there. */
-async function kept(key: string, path: string, minutes: number | null, use: (code: string) => void) {
-  const known = local.get<string>(key)
+async function kept(key: string, path: string, minutes: number | undefined, use: (code: string) => void) {
+  const { read, keep } = deviceCache(key, isCode, minutes)
+  const known = read()
   if (known) return use(known)
   await quietly(async () => {
     const code = await postForm<string>(path)
-    if (!code) return
-    local.set(key, code, minutes ? Date.now() + minutes * 60_000 : undefined)
-    use(code)
+    if (code) use(keep(code))
   })
 }
 
@@ -292,7 +295,7 @@ export function userInfoModule(): Definition {
         })
       },
       USER_INFO_MERCHANT_CODE: ({ commit }) =>
-        kept(keys.MERCHANT_CODE, '/api/Merchant/GetMerchantCode', null, (merchantCode) =>
+        kept(keys.MERCHANT_CODE, '/api/Merchant/GetMerchantCode', undefined, (merchantCode) =>
           commit('USER_INFO_MERCHANT_CODE', { merchantCode }),
         ),
       USER_INFO_REGISTER_LINK_CODE: ({ commit, state }) =>
