@@ -16,8 +16,8 @@ beforeEach(() => {
   }
 })
 
-function show(time: number, more = {}) {
-  const props = reactive({ time, key: 0, ...more })
+function show(time: number, more: { endTime?: number; interval?: number; background?: boolean } = {}) {
+  const props = reactive({ time, ...more })
   const events: string[] = []
   const on = (name: string) => () => events.push(name)
   const page = mount(() =>
@@ -47,9 +47,12 @@ test('counts down in whole seconds to the end', async () => {
   expect(countdown.text()).toBe('00:00:00')
   expect(countdown.events).toEqual(['start', 'progress', 'progress', 'end'])
 
-  countdown.props.key++
+  countdown.props.endTime = Date.now() + 1500
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(countdown.text()).toBe('00:00:00')
+  countdown.props.endTime += 1500
   await vi.advanceTimersByTimeAsync(0)
-  expect(countdown.text()).toBe('00:00:01')
+  expect(countdown.text()).toBe('00:00:02')
 })
 
 test('all countdowns share one timer, which stops with the last of them', async () => {

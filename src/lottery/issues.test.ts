@@ -81,13 +81,48 @@ test('a game moves on as time passes', () => {
   expect(serials(info.oldIssues)).toEqual([100, 99, 98])
 })
 
+const draw = (serial: number, WinningNumber: string, more = {}) =>
+  new LotteryIssue(record(serial, { WinningNumber, ...more }))
+
 test('a drawn number belongs to its issue, and to the last one unless that is newer', () => {
   const info = game()
-  info.setWinningNumber('99', '1,2,3')
-  expect(info.oldIssues[0]?.winningNumber).toBe('1,2,3')
+  info.setWinningNumber(draw(99, '1,2,3', { OriginalWinningNumber: '10,20,30' }))
+  expect(info.oldIssues[0]).toMatchObject({ winningNumber: '1,2,3', originalWinningNumber: '10,20,30' })
   expect(info.lastIssue).toMatchObject({ serialNumber: '99', winningNumber: '1,2,3' })
-  info.setWinningNumber('98', '4,5,6')
+  info.setWinningNumber(draw(98, '4,5,6'))
   expect(info.lastIssue).toMatchObject({ serialNumber: '99' })
-  info.setWinningNumber('150', '7,8,9')
+  info.setWinningNumber(draw(150, '7,8,9'))
   expect(info.lastIssue).toMatchObject({ serialNumber: '150', winningNumber: '7,8,9' })
+})
+
+test('a game may be told several last draws', () => {
+  const last = [record(97, { WinningNumber: '7' }), record(98, { WinningNumber: '8' })]
+  const info = new LotteryGameInfo({ DateTimeNow: SERVER, LastIssue: last })
+  expect(info.lastDraw.winningNumber).toBe('8')
+  info.setWinningNumber(draw(99, '9'))
+  expect(info.lastIssue).toMatchObject([
+    { winningNumber: '9' },
+    { winningNumber: '7' },
+    { winningNumber: '8' },
+  ])
+})
+
+test('a reply knows nothing of a draw that overtook it, and may come after a newer one', () => {
+  const info = game()
+  info.setWinningNumber(draw(100, '1,2,3'))
+  const renewed = info.renewedBy(game())
+  expect(renewed).not.toBe(info)
+  expect(renewed).toMatchObject({
+    waitingIssue: true,
+    currentIssue: null,
+    lastIssue: { serialNumber: '100', winningNumber: '1,2,3' },
+  })
+
+  // a wrong number that the server has set right
+  const corrected = new LotteryGameInfo({
+    DateTimeNow: SERVER + 1,
+    LastIssue: record(100, { WinningNumber: '3,2,1' }),
+  })
+  expect(info.renewedBy(corrected).lastDraw.winningNumber).toBe('3,2,1')
+  expect(corrected.renewedBy(game())).toBe(corrected)
 })

@@ -9,7 +9,7 @@ export interface GameInfoRecord {
   IsOfficialOffline?: boolean
   IsMiaoMiao?: boolean
   DailyIssueCount?: number
-  LastIssue?: IssueRecord | null
+  LastIssue?: IssueRecord | IssueRecord[] | null
   CurrentIssue?: IssueRecord | null
   RecentIssues?: IssueRecord[] | null
   OldIssues?: IssueRecord[] | null
@@ -25,8 +25,8 @@ export class LotteryGameInfo implements IssueState {
   isOfficialOffline: boolean
   isMiaoMiao: boolean
   dailyIssueCount: number
-  /** The last one drawn. */
-  lastIssue: LotteryIssue
+  /** The last one drawn, or the last ones where the server was asked for several. */
+  lastIssue: LotteryIssue | LotteryIssue[]
   currentIssue: LotteryIssue | null
   recentIssues: LotteryIssue[]
   oldIssues: LotteryIssue[]
@@ -42,7 +42,9 @@ export class LotteryGameInfo implements IssueState {
     this.isOfficialOffline = record.IsOfficialOffline ?? false
     this.isMiaoMiao = record.IsMiaoMiao ?? false
     this.dailyIssueCount = record.DailyIssueCount ?? 0
-    this.lastIssue = new LotteryIssue(record.LastIssue)
+    this.lastIssue = Array.isArray(record.LastIssue)
+      ? toIssues(record.LastIssue)
+      : new LotteryIssue(record.LastIssue)
     this.currentIssue = record.CurrentIssue ? new LotteryIssue(record.CurrentIssue) : null
     this.recentIssues = toIssues(record.RecentIssues)
     this.oldIssues = toIssues(record.OldIssues)
@@ -65,6 +67,16 @@ export class LotteryGameInfo implements IssueState {
     return [...[...this.oldIssues].reverse(), ...current, ...this.recentIssues]
   }
 
+  /** The newest of the last drawn issues; without a serial when there is none. */
+  get lastDraw() {
+    return [this.lastIssue]
+      .flat()
+      .reduce(
+        (last, issue) => (isBefore(issue.serialNumber, last.serialNumber) ? last : issue),
+        new LotteryIssue(),
+      )
+  }
+
   /** Moves the game on when an issue closes or opens. */
   handleIssueChange({ closeIssue }: { closeIssue?: string } = {}) {
     const { clientTimestamp, serverTimestamp, issues } = this
@@ -72,11 +84,32 @@ export class LotteryGameInfo implements IssueState {
   }
 
   /** Takes over a drawn number; the last issue stays when it is newer. */
-  setWinningNumber(serialNumber: string, winningNumber: string) {
-    const issue = this.issues.find((known) => known.serialNumber === serialNumber)
-    if (issue) issue.winningNumber = winningNumber
-    if (isBefore(serialNumber, this.lastIssue.serialNumber)) return
-    this.lastIssue = issue ?? new LotteryIssue({ SerialNumber: serialNumber, WinningNumber: winningNumber })
+  setWinningNumber(draw: LotteryIssue) {
+    const { serialNumber, winningNumber, originalWinningNumber } = draw
+    const issue = this.issues.find((known) => known.serialNumber === serialNumber) ?? draw
+    issue.winningNumber = winningNumber
+    issue.originalWinningNumber = originalWinningNumber || issue.originalWinningNumber
+    if (isBefore(serialNumber, this.lastDraw.serialNumber)) return
+    if (!Array.isArray(this.lastIssue)) this.lastIssue = issue
+    else this.lastIssue = [issue, ...this.lastIssue.filter((last) => last.serialNumber !== serialNumber)]
+  }
+
+  /**
+   * What is known once a reply has come: that reply, unless a newer one was quicker, with the draw that was pushed
+   * while it was on its way.
+   */
+  renewedBy(reply: LotteryGameInfo): LotteryGameInfo {
+    if (reply.serverTimestamp < this.serverTimestamp) return this
+    const draw = this.lastDraw
+    const { serialNumber } = draw
+    const knowsDraw = [...reply.issues, reply.lastDraw].some(
+      (issue) => issue.winningNumber && !isBefore(issue.serialNumber, serialNumber),
+    )
+    if (serialNumber && !knowsDraw) {
+      reply.setWinningNumber(draw)
+      reply.handleIssueChange({ closeIssue: serialNumber })
+    }
+    return reply
   }
 }
 
@@ -140,13 +173,21 @@ export function refreshGameIssue(infos: GameInfos | undefined, gameId: number, c
   return info
 }
 
+/** Gives a game's issue its drawn number; nothing when the game is not known yet. */
 export function setIssueWinningNumber(
   infos: GameInfos | undefined,
   gameId: number,
   serialNumber: string,
   winningNumber: string,
+  originalWinningNumber?: string,
 ) {
   const info = infos?.[gameId]
-  info?.setWinningNumber(serialNumber, winningNumber)
+  info?.setWinningNumber(
+    new LotteryIssue({
+      SerialNumber: serialNumber,
+      WinningNumber: winningNumber,
+      OriginalWinningNumber: originalWinningNumber,
+    }),
+  )
   return info
 }

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { effectScope } from 'vue'
-import { usePageHub } from '@/core/hub'
+import { hubManager, usePageHub } from '@/core/hub'
 import { postJSON } from '@/core/request'
 import { throttle } from '@/core/throttle'
 import type { WinningNumberPush } from './lotteryGameInfo'
@@ -12,26 +12,37 @@ const post = vi.mocked(postJSON)
 
 const MINUTE = 60_000
 
-/** The reply for a game with `count` issues of a minute from now on; the last draw was the one before. */
-function reply(count: number, now = Date.now()) {
+/** The record of a game with `count` issues of a minute from now on; the last draw was the one before. */
+function record(count: number) {
+  const now = Date.now()
   const issues = Array.from({ length: count }, (_, i) => ({
     SerialNumber: String(101 + i),
     StartTimeStamp: now + i * MINUTE,
     CloseTimeStamp: now + (i + 1) * MINUTE,
   }))
   const LastIssue = { SerialNumber: '100', WinningNumber: '1,1,1,1,1' }
-  return { 60: { DateTimeNow: now, LastIssue, CurrentIssue: issues[0], RecentIssues: issues.slice(1) } }
+  return { DateTimeNow: now, LastIssue, CurrentIssue: issues[0], RecentIssues: issues.slice(1) }
 }
+
+const reply = (count: number, ...ids: number[]) =>
+  Object.fromEntries((ids.length ? ids : [60]).map((id) => [id, record(count)]))
 
 const draw = (): WinningNumberPush => ({ LotteryID: 60, SerialNumber: '101', WinningNumber: '3,4,5,7,9' })
 
-async function openPage() {
+function newPage() {
   const page = effectScope()
-  const games = page.run(() => useLiveGames(throttle(MINUTE))) as ReturnType<typeof useLiveGames>
-  await games.open([60])
-  const push = vi.mocked(usePageHub).mock.lastCall?.[0].on?.ReceiveWinningNumber
-  return { ...games, page, push: push as (push: WinningNumberPush) => void }
+  return { ...(page.run(() => useLiveGames(throttle(MINUTE))) as ReturnType<typeof useLiveGames>), page }
 }
+
+async function openPage() {
+  const games = newPage()
+  await games.open([60])
+  return games
+}
+
+/** What the page does with the hub. */
+const hub = () => vi.mocked(usePageHub).mock.lastCall?.[0]
+const push = (drawn: WinningNumberPush) => hub()?.on?.ReceiveWinningNumber?.(drawn)
 
 beforeEach(() => {
   vi.useFakeTimers()
@@ -41,7 +52,7 @@ beforeEach(() => {
 
 test('a draw moves its game on, also past a reply that was sent before it', async () => {
   post.mockResolvedValue(reply(3))
-  const { gameInfos, push } = await openPage()
+  const { gameInfos } = await openPage()
   expect(gameInfos[60]).toMatchObject({ waitingIssue: false, currentIssue: { serialNumber: '101' } })
 
   // two issues are left, so the game is loaded again; the reply does not know of the draw yet
@@ -59,10 +70,42 @@ test('a draw moves its game on, also past a reply that was sent before it', asyn
   expect(Object.keys(gameInfos)).toEqual(['60'])
 })
 
+test('a draw during the first load is not lost', async () => {
+  post.mockResolvedValue(reply(9))
+  const { gameInfos, open } = newPage()
+  const opened = open([60])
+  push(draw())
+  await opened
+  expect(gameInfos[60]).toMatchObject({ waitingIssue: true, lastIssue: { winningNumber: '3,4,5,7,9' } })
+})
+
+test('games that could not be loaded after a break are tried again', async () => {
+  vi.spyOn(console, 'error').mockReturnValue()
+  post.mockResolvedValue(reply(9))
+  const { gameInfos } = await openPage()
+  post.mockRejectedValueOnce(new Error('down')).mockResolvedValue({ 60: { ...record(9), IsMaintain: true } })
+  hub()?.reconnected?.()
+  await vi.advanceTimersByTimeAsync(MINUTE)
+  expect(gameInfos[60]?.isMaintain).toBe(true)
+  expect(post).toHaveBeenCalledTimes(3)
+})
+
+test('a page may go over to other games', async () => {
+  const multiJoin = vi.fn(async () => {})
+  Object.assign(hubManager, { isConnected: true, betServer: { multiJoin } })
+  post.mockResolvedValueOnce(reply(9, 60, 7)).mockResolvedValue(reply(9, 7, 8))
+  const { gameInfos, open } = newPage()
+  await Promise.all([open([60, 7]), open([7, 8])])
+  expect(Object.keys(gameInfos)).toEqual(['7', '8'])
+  expect(multiJoin.mock.calls).toEqual([[[8], [60]]])
+  hub()?.leave?.()
+  expect(multiJoin).toHaveBeenLastCalledWith(null, [7, 8])
+})
+
 test('an older reply that comes late is dropped', async () => {
   const older = reply(3)
   vi.advanceTimersByTime(1000)
-  post.mockResolvedValueOnce({ 60: { ...reply(3)[60], IsMaintain: true } }).mockResolvedValue(older)
+  post.mockResolvedValueOnce({ 60: { ...record(3), IsMaintain: true } }).mockResolvedValue(older)
   const { gameInfos, open } = await openPage()
   await open([60])
   expect(gameInfos[60]?.isMaintain).toBe(true)
