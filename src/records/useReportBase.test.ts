@@ -1,0 +1,130 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { FailedRequest, postJSON } from '@/core/request'
+import { $dialog } from '@/shell/dialogs'
+import { mountComposable } from '@/testing/mount'
+import { type ListSpec, type SentSearch, useReportBase } from './useReportBase'
+
+vi.mock('@/core/request', { spy: true })
+const post = vi.mocked(postJSON)
+const warning = vi.spyOn($dialog, 'warning').mockResolvedValue({} as never)
+
+interface Bet {
+  ID: number
+  note?: string
+}
+
+const bets = (from: number, count: number) => Array.from({ length: count }, (_, i): Bet => ({ ID: from + i }))
+const page = (from: number, count: number) => ({ data: bets(from, count), recordsTotal: 250 })
+const sentBody = () => post.mock.lastCall?.[1] as SentSearch['body']
+
+/** What a list sends when it is scrolled to its end. */
+const atEnd = { target: document.createElement('div') }
+
+function open(spec: Partial<ListSpec<Bet, { State: number | null }>> = {}) {
+  return mountComposable(() =>
+    useReportBase<Bet, { State: number | null }>({
+      ajaxUrl: () => '/api/BetRecord/Search',
+      form: { State: null },
+      ...spec,
+    }),
+  )
+}
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: new Date('2024/03/10 12:00') })
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  post.mockReset().mockResolvedValue(page(1, 100))
+  warning.mockClear()
+  return () => void vi.useRealTimers()
+})
+
+test('further pages go on with the search as it was started, without the rows that come twice', async () => {
+  const list = open({ rowKey: 'ID' })
+  await list.search()
+  expect(post).toHaveBeenLastCalledWith(
+    '/api/BetRecord/Search',
+    {
+      Start: 0,
+      Length: 100,
+      WithHour: false,
+      State: null,
+      StartTime: '2024/03/10 07:00',
+      EndTime: '2024/03/10 07:00',
+    },
+    { ownFailure: true },
+  )
+
+  list.form.State = 3
+  // two bets made meanwhile have pushed two known ones onto this page
+  post.mockResolvedValueOnce(page(99, 100))
+  await list.scrollSearch(atEnd)
+  expect(sentBody()).toMatchObject({ Start: 100, State: null })
+  expect(list.records).toEqual(bets(1, 198))
+  expect(list.recordsTotal).toBe(250)
+
+  post.mockResolvedValueOnce({ data: null })
+  await list.scrollSearch(atEnd)
+  await list.scrollSearch(atEnd)
+  expect(post).toHaveBeenCalledTimes(3)
+  expect(list.records).toHaveLength(198)
+})
+
+test('a page that failed is asked for again, none is left out', async () => {
+  const list = open()
+  await list.search()
+  post.mockRejectedValueOnce(new FailedRequest(500))
+  await list.scrollSearch(atEnd)
+  expect(warning).toHaveBeenLastCalledWith('发生错误', {}, 500)
+  expect(list.records).toHaveLength(100)
+  expect(list.errMsg).toBe('')
+
+  await list.scrollSearch(atEnd)
+  expect(sentBody().Start).toBe(100)
+})
+
+test('one request at a time', async () => {
+  const list = open()
+  const first = list.search()
+  await list.search()
+  await first
+  const more = list.scrollSearch(atEnd)
+  await list.scrollSearch(atEnd)
+  await list.search()
+  await more
+  expect(post).toHaveBeenCalledTimes(2)
+})
+
+const refused = (errors: object) => new FailedRequest(400, JSON.stringify({ errors }))
+
+test.each([
+  ['no rows', { recordsTotal: 0 }, '查无资料', 0],
+  ['no body', null, '查无资料', 0],
+  ['a failure', new FailedRequest(502), '发生错误', 1],
+  ['a missing input', refused({ MissInput: ['x'] }), '请输入用户名', 0],
+  ['a field error', refused({ State: ['x'] }), '', 0],
+])('the list after %s', async (_, answer, message, warnings) => {
+  const list = open({ missInput: '请输入用户名' })
+  if (answer instanceof Error) post.mockRejectedValueOnce(answer)
+  else post.mockResolvedValueOnce(answer)
+  await list.search()
+  expect(list.errMsg).toBe(message)
+  expect(warning).toHaveBeenCalledTimes(warnings)
+  expect(list.searchLocked).toBe(false)
+
+  // an empty list has no next page
+  await list.scrollSearch(atEnd)
+  expect(post).toHaveBeenCalledTimes(1)
+})
+
+test('a list that stood open overnight searches the new day', async () => {
+  const list = open()
+  vi.setSystemTime(new Date('2024/03/11 07:00'))
+  await list.search()
+  expect(sentBody().StartTime).toBe('2024/03/11 07:00')
+})
+
+test('a list without a range sends none', async () => {
+  const list = open({ ajaxData: () => ({ SearchStr: 'anna' }) })
+  await list.search()
+  expect(sentBody()).toEqual({ Start: 0, Length: 100, SearchStr: 'anna' })
+})

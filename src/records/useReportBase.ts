@@ -1,0 +1,162 @@
+import { type Reactive, reactive, ref, shallowRef } from 'vue'
+import { DateHelper } from '@/core/dates'
+import { type FailedRequest, latest, postJSON } from '@/core/request'
+import { $dialog } from '@/shell/dialogs'
+import { useFormValidation } from '@/shell/forms/useFormValidation'
+import { type DateRangeOptions, useDateRange } from './useDateRange'
+
+const PAGE_LENGTH = 100
+
+export interface SearchReply<Row> {
+  data?: Row[] | null
+  recordsTotal?: number | null
+}
+
+/** A request of a search as it went out. */
+export interface SentSearch {
+  url: string
+  body: { Start: number; Length: number; StartTime?: string; EndTime?: string; [field: string]: unknown }
+}
+
+/** What one list searches and how it takes the answers. */
+export interface ListSpec<Row, Form extends object = object> extends DateRangeOptions {
+  /** The filters, reactive when the list's own functions read them; the range joins them. */
+  form?: Form
+  /** Stands in place of the rows when there are none. */
+  noDataMsg?: string
+  /** The same when the server misses an input. */
+  missInput?: string
+  ajaxUrl(): string
+  /** The fields of the search when they are not those of the form. */
+  ajaxData?(): object
+  /** False keeps the search from starting. */
+  searchVaild?(): boolean
+  /** The last chance to change the form. */
+  beforeSearch?(): void
+  /** Adds to a row what the list shows of it. */
+  fillRecord?(row: Row): void
+  /** Names a row: new records push old ones onto the next page, which then come twice. */
+  rowKey?: keyof Row
+  ajaxSuccess?(reply: SearchReply<Row>): void
+  ajaxError?(failure: FailedRequest): void
+  ajaxComplete?(sent: SentSearch): void
+}
+
+function hasMissInput({ status, responseJSON }: FailedRequest) {
+  const { errors } = (responseJSON ?? {}) as { errors?: object | null }
+  return status === 400 && !!errors && 'MissInput' in errors
+}
+
+/** A search whose rows come page by page while the player scrolls. */
+export function useReportBase<Row extends object, Form extends object = object>(spec: ListSpec<Row, Form>) {
+  const { withHour = false, noDataMsg = '查无资料', missInput = noDataMsg, rowKey } = spec
+  const range = useDateRange(spec)
+  const form = reactive(spec.form ?? {}) as Reactive<Form & { StartTime: string; EndTime: string }>
+  Object.assign(form, { StartTime: range.start, EndTime: range.end })
+  const { formError, ResetValidateInfo, ResolveErrorFromServer } = useFormValidation(form)
+
+  const records = shallowRef<Row[]>([])
+  const recordsTotal = ref(0)
+  const errMsg = ref('')
+  const searchLocked = ref(false)
+  const noMoreRecord = ref(false)
+  /** The search whose rows are shown, whatever the form says by now. */
+  const sent = shallowRef<SentSearch>()
+  /** Where the next page starts. */
+  let nextStart = 0
+  const newest = latest()
+
+  function append(rows: Row[]) {
+    const known = new Set(rowKey && records.value.map((row) => row[rowKey]))
+    const fresh = rows.filter((row) => !rowKey || !known.has(row[rowKey]))
+    for (const row of fresh) spec.fillRecord?.(row)
+    records.value = [...records.value, ...fresh]
+  }
+
+  function take(reply: SearchReply<Row>, { Start }: SentSearch['body']) {
+    const rows = reply.data ?? []
+    nextStart = Start + PAGE_LENGTH
+    if (rows.length) {
+      recordsTotal.value = reply.recordsTotal ?? 0
+      append(rows)
+    } else if (Start) noMoreRecord.value = true
+    else errMsg.value = noDataMsg
+    spec.ajaxSuccess?.(reply)
+  }
+
+  function tell(failure: FailedRequest, { Start }: SentSearch['body']) {
+    if (hasMissInput(failure)) errMsg.value = missInput
+    if (ResolveErrorFromServer(failure)) return
+    if (!Start) errMsg.value = '发生错误'
+    $dialog.warning('发生错误', {}, failure.status)
+  }
+
+  async function load(search: SentSearch) {
+    searchLocked.value = true
+    let failure: FailedRequest | undefined
+    try {
+      const request = postJSON<SearchReply<Row> | null>(search.url, search.body, { ownFailure: true })
+      const reply = await newest(request.then((answer) => answer ?? {}))
+      if (!reply) return
+      take(reply, search.body)
+    } catch (error) {
+      failure = error as FailedRequest
+      spec.ajaxError?.(failure)
+    }
+    searchLocked.value = false
+    spec.ajaxComplete?.(search)
+    if (failure) tell(failure, search.body)
+  }
+
+  function searchBody() {
+    const data = spec.ajaxData?.() ?? { WithHour: withHour, ...form }
+    const body: SentSearch['body'] = { Start: 0, Length: PAGE_LENGTH, ...data }
+    if (withHour) return body
+    for (const edge of ['StartTime', 'EndTime'] as const) {
+      if (edge in body) body[edge] += ` ${DateHelper.getFinancialTimeStr()}`
+    }
+    return body
+  }
+
+  /** Starts anew from the first row. */
+  async function search() {
+    if (searchLocked.value || spec.searchVaild?.() === false) return
+    records.value = []
+    errMsg.value = ''
+    noMoreRecord.value = false
+    ResetValidateInfo()
+    // the page may have stood open since yesterday
+    range.pick(range.active.value)
+    spec.beforeSearch?.()
+    sent.value = { url: spec.ajaxUrl(), body: searchBody() }
+    await load(sent.value)
+  }
+
+  /** Fetches the next page while the rows ahead still fill two screens, so that the thumb never meets the end. */
+  async function scrollSearch({ target }: Pick<Event, 'target'>) {
+    const box = target instanceof Element ? target : document.scrollingElement
+    if (!box || !sent.value || !records.value.length || searchLocked.value || noMoreRecord.value) return
+    const ahead = box.scrollHeight - box.scrollTop - box.clientHeight
+    if (ahead > Math.max(2 * box.clientHeight, 50)) return
+    const { url, body } = sent.value
+    await load({ url, body: { ...body, Start: nextStart } })
+  }
+
+  return {
+    form,
+    range,
+    formError,
+    records,
+    recordsTotal,
+    errMsg,
+    searchLocked,
+    noMoreRecord,
+    sent,
+    search,
+    scrollSearch,
+  }
+}
+
+export type ReportBase<Row extends object, Form extends object = object> = ReturnType<
+  typeof useReportBase<Row, Form>
+>
