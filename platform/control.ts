@@ -1,5 +1,6 @@
 import type { Issue } from './draws'
 import type { Audience } from './hub'
+import type { Offer } from './offers'
 import type { Players } from './players'
 import type { Disturbance } from './world'
 
@@ -19,6 +20,14 @@ export interface Controls {
   captchaCode(image: string): string | undefined
   /** Moves the clock on to the game's next draw and returns the drawn issue; the number may be chosen. */
   draw(gameId: number, winningNumber?: string): Issue
+  /** Chooses what a game draws next, at its time; for an instant game, the result of the next order. */
+  chooseDraw(gameId: number, winningNumber: string): void
+  /** Changes on what terms a game is played, e.g. `changeOffer(1, { FloorOdds: 1960 })`. */
+  changeOffer(gameId: number, changes: Partial<Offer>): void
+  /** Closes or opens one bet-type code of a game. */
+  switchPlay(gameId: number, code: number, isOpen: boolean): void
+  /** In yuan. */
+  setWallet(userName: string, amount: number): void
   /** Logs a ready account in without the login page; `seconds` is the token's lifetime. */
   signIn(userName: string, seconds?: number): ReturnType<Players['login']>
 }

@@ -1,10 +1,17 @@
+import { toMilli } from '@/core/money'
 import type { Controls } from './control'
 import { reply } from './http'
-import { lotteries } from './lotteries'
+import { gameOf } from './lotteries'
 import type { World } from './world'
 
 /** The server's side of `platformControl`: runs one control by its name. */
 export function makeControls(world: () => World, reset: () => void) {
+  function account(userName: string) {
+    const player = world().players.find(userName)
+    if (!player) throw reply(400, `No account '${userName}'`)
+    return player
+  }
+
   const controls: Controls = {
     reset,
     now: () => world().clock.now(),
@@ -16,16 +23,19 @@ export function makeControls(world: () => World, reset: () => void) {
     captchaCode: (image) => world().captchas.codeOf(image),
     draw(gameId, winningNumber) {
       const { clock, draws } = world()
-      const game = lotteries.get(gameId)
-      if (!game?.period) throw reply(400, `No game ${gameId} with issues`)
-      clock.set(draws.settleNext(game, winningNumber))
+      const game = gameOf(gameId)
+      if (!game.period) throw reply(400, `Game ${gameId} has no issues`)
+      if (winningNumber) draws.choose(game, winningNumber)
+      clock.set(draws.nextDrawTime(game))
       return draws.last(game)
     },
-    signIn(userName, seconds) {
-      const player = world().players.find(userName)
-      if (!player) throw reply(400, `No account '${userName}'`)
-      return world().players.login(player, undefined, seconds)
+    chooseDraw: (gameId, winningNumber) => world().draws.choose(gameOf(gameId), winningNumber),
+    changeOffer: (gameId, changes) => world().offers.change(gameId, changes),
+    switchPlay: (gameId, code, isOpen) => world().offers.switchPlay(gameId, code, isOpen),
+    setWallet: (userName, amount) => {
+      account(userName).wallet = toMilli(amount)
     },
+    signIn: (userName, seconds) => world().players.login(account(userName), undefined, seconds),
   }
 
   return (name: string, args: unknown[]) => {

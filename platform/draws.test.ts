@@ -42,7 +42,8 @@ it('announces each draw once, when the clock passes it', () => {
   draws.onDrawn((game, issue) => game === half30 && drawn.push(issue))
 
   const open = draws.current(half30)
-  const time = draws.settleNext(half30, '3,4,5,7,9')
+  const time = draws.nextDrawTime(half30)
+  draws.choose(half30, '3,4,5,7,9')
   clock.set(time - 1000)
   expect(drawn).toEqual([])
   expect(draws.current(half30)).toBeUndefined()

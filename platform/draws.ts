@@ -23,6 +23,7 @@ export interface Issue {
 /** The issues of every lottery on the platform's clock. */
 export class Draws {
   private readonly settled = new Map<string, string>()
+  private instantDraws = 0
 
   constructor(private readonly clock: Clock) {}
 
@@ -59,12 +60,36 @@ export class Draws {
     return this.issue(game, this.lastDrawn(game, this.clock.now()))
   }
 
-  /** Settles what the issue on sale will draw and says when that is. */
-  settleNext(game: Lottery, winningNumber?: string) {
-    const index = this.lastDrawn(game, this.clock.now()) + 1
-    const { SerialNumber } = this.issue(game, index)
-    if (winningNumber) this.settled.set(`${game.id} ${SerialNumber}`, winningNumber)
-    return this.drawTime(game, index)
+  /** The issue with a serial number, if the game has one. */
+  find(game: Lottery, serialNumber: string) {
+    const [, year, month, day, sequence] = /^(\d{4})(\d\d)(\d\d)(\d+)$/.exec(serialNumber) ?? []
+    const start = Date.UTC(Number(year), Number(month) - 1, Number(day))
+    if (Number.isNaN(start)) return undefined
+    const issue = this.issue(game, start / salesPeriod(game) + Number(sequence) - 1)
+    return issue.SerialNumber === serialNumber ? issue : undefined
+  }
+
+  /** The first issue that isn't drawn yet. */
+  next(game: Lottery) {
+    return this.issue(game, this.lastDrawn(game, this.clock.now()) + 1)
+  }
+
+  /** Draws for one order of an instant game, under a serial of its own. */
+  instant(game: Lottery): Issue {
+    const issue = this.next(game)
+    const SerialNumber = issue.SerialNumber + `${++this.instantDraws}`.padStart(5, '0')
+    const result = this.result(game, this.settled.has(`${game.id} next`) ? 'next' : SerialNumber)
+    this.settled.delete(`${game.id} next`)
+    return { ...issue, SerialNumber, ...result }
+  }
+
+  /** Settles what the issue on sale will draw, or the next order of an instant game. */
+  choose(game: Lottery, winningNumber: string) {
+    this.settled.set(`${game.id} ${game.period ? this.next(game).SerialNumber : 'next'}`, winningNumber)
+  }
+
+  nextDrawTime(game: Lottery) {
+    return this.drawTime(game, this.lastDrawn(game, this.clock.now()) + 1)
   }
 
   private issue(game: Lottery, index: number): Issue {

@@ -1,31 +1,14 @@
 // @vitest-environment node
-import { createServer } from 'node:http'
-import type { AddressInfo } from 'node:net'
 import { HttpTransportType, HubConnectionBuilder, LogLevel } from '@microsoft/signalr'
-import { afterAll, beforeAll, expect, it, vi } from 'vitest'
-import { platformControl } from './control'
-import { createPlatform } from './server'
+import { expect, it, vi } from 'vitest'
+import { servePlatform } from './testing'
 
-const platform = createPlatform()
-const http = createServer((req, res) => platform.handle(req, res, () => res.writeHead(404).end()))
-http.on('upgrade', platform.upgrade)
-let origin = ''
-
-beforeAll(async () => {
-  await new Promise<void>((resolve) => http.listen(0, '127.0.0.1', resolve))
-  origin = `http://127.0.0.1:${(http.address() as AddressInfo).port}`
-})
-
-afterAll(() => {
-  platform.stop()
-  http.closeAllConnections()
-  http.close()
-})
+const platform = servePlatform()
 
 async function connect(transport: HttpTransportType, userName?: string) {
-  const token = userName ? (await platformControl(origin).signIn(userName)).Token.access_token : ''
+  const token = userName ? (await platform.control.signIn(userName)).Token.access_token : ''
   const connection = new HubConnectionBuilder()
-    .withUrl(`${origin}/Hub`, {
+    .withUrl(`${platform.origin}/Hub`, {
       transport,
       skipNegotiation: transport === HttpTransportType.WebSockets,
       accessTokenFactory: () => token,
@@ -42,7 +25,7 @@ it.each([
   ['WebSockets', HttpTransportType.WebSockets],
   ['long polling', HttpTransportType.LongPolling],
 ])('serves calls, groups and players over %s', async (_, transport) => {
-  const control = platformControl(origin)
+  const { control } = platform
   const player = await connect(transport, 'playerone')
   const visitor = await connect(transport)
 

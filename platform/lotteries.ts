@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto'
 import { LottoCategory, WinningNumberFormatterType } from '@/core/constants'
+import { reply } from './http'
 
 const {
   ShiShiCai,
@@ -139,6 +140,12 @@ export const lotteryGroups = groups.map(([name, rows]) => ({
 }))
 
 export const lotteries = new Map(lotteryGroups.flatMap(({ games }) => games).map((game) => [game.id, game]))
+
+export function gameOf(id: number | string | undefined) {
+  const game = lotteries.get(Number(id))
+  if (!game) throw reply(404, `No game ${id}`)
+  return game
+}
 
 /** The lotteries that a player without favourites is shown. */
 export const defaultGameIds = [60, 168, 169, 158, 10, 20]

@@ -5,6 +5,8 @@ import { Clock } from './clock'
 import { Draws } from './draws'
 import { bearerToken, pathMatcher, reply } from './http'
 import { Hub, type HubMethod } from './hub'
+import { Ledger } from './ledger'
+import { Offers } from './offers'
 import { Passes } from './passes'
 import { type Player, Players } from './players'
 
@@ -61,10 +63,12 @@ export class World {
   readonly clock = new Clock()
   readonly players = new Players(this.clock)
   readonly draws = new Draws(this.clock)
+  readonly offers = new Offers()
   readonly captchas = new Captchas(this.clock)
   /** Who may set a new password: by the forgotten password, or by a login refused for a weak one. */
   readonly passwordTickets = new Passes<Player>(this.clock, 10)
   readonly hub = new Hub((token) => this.players.tryToken(token)?.userName)
+  readonly ledger = new Ledger(this.clock, this.draws, this.offers, this.hub)
   private readonly routes: Route[] = []
   private readonly disturbances: (Disturbance & { match: Route['match']; times: number })[] = []
 

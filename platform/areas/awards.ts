@@ -1,9 +1,7 @@
 import { LottoCategory } from '@/core/constants'
-import { reply } from '../http'
-import { lotteries } from '../lotteries'
-import { betTypeInfos } from '../plays'
-import { limits, odds, prizeCaps } from '../terms'
-import type { Area } from '../world'
+import { gameOf, lotteries } from '../lotteries'
+import { limits, prizeCaps } from '../offers'
+import type { Area, World } from '../world'
 
 const C = LottoCategory
 
@@ -34,7 +32,7 @@ const categoryNames: Partial<Record<LottoCategory, string>> = {
 }
 
 /** Prizes and their limits. */
-export const awards = (): Area => ({
+export const awards = ({ offers }: World): Area => ({
   player: {
     'POST /api/JWLotteryGame/AwardInfo': () => ({
       Categories: Object.entries(categoryNames).map(([key, Name]) => {
@@ -51,9 +49,9 @@ export const awards = (): Area => ({
     }),
 
     'POST /api/LotteryGame/AwardInfoDetail/:id': ({ path }) => {
-      const game = lotteries.get(Number(path.id))
-      if (!game) throw reply(404)
-      return { CategoryId: game.category, ...odds, Infos: betTypeInfos(game.category) }
+      const game = gameOf(path.id)
+      const { FloorOdds, UserReturnPoint } = offers.of(game)
+      return { CategoryId: game.category, FloorOdds, UserReturnPoint, Infos: offers.betTypeInfos(game) }
     },
 
     'POST /api/HeplerCenter/GetPrizeLimit/': () => limits,

@@ -1,65 +1,103 @@
-import { randomUUID } from 'node:crypto'
 import { BetVerificationResult } from '@/core/constants'
+import { fromMilli } from '@/core/money'
 import { playFamily } from '@/plays/playSets'
 import type { Issue } from '../draws'
-import { reply } from '../http'
-import { formatterType, type Lottery, lotteries } from '../lotteries'
-import { betTypeInfos } from '../plays'
-import { limits, odds, prizeCaps } from '../terms'
+import { formatterType, gameOf, type Lottery } from '../lotteries'
+import { isMultiple, type Order, Refusal, readLine } from '../orders'
+import { Passes } from '../passes'
+import type { Player } from '../players'
+import { betRow, chaseRow } from '../records'
 import type { Area, World } from '../world'
 
 const COMING_ISSUES = 10
-const SCHEDULABLE_ISSUES = 120
+const INSTANT_HISTORIES = 10
+const A_DAY = 24 * 60
 
-/** What the bet page asks before a player can bet. */
-export function bets({ clock, draws }: World): Area {
+/** What the bet page asks before a player can bet, and the bets themselves. */
+export function bets({ clock, draws, ledger, offers }: World): Area {
+  /** Tokens of passed bet-password checks. */
+  const verified = new Passes<Player>(clock, A_DAY)
+  const orders = new Set<string>()
+
+  /** The issue and the lines of an order that can be placed. */
+  function read({ LotteryGameID, SerialNumber, Guid, BetGuid, Bets }: Order, player: Player) {
+    const game = gameOf(LotteryGameID)
+    const { IsMaintain, IsOfficialOffline } = offers.of(game)
+    const issue = draws.current(game)
+    if (player.betPassword && verified.get(BetGuid ?? '') !== player) throw new Refusal('请先验证投注密码')
+    if (orders.has(Guid)) throw new Refusal('请勿重复投注')
+    if (IsMaintain || IsOfficialOffline) throw new Refusal(`${game.name}暂停投注`)
+    if (!issue || issue.SerialNumber !== SerialNumber) throw new Refusal(`${SerialNumber ?? ''}期已截止投注`)
+    if (!Bets.length) throw new Refusal('请选择号码')
+    const infos = offers.betTypeInfos(game)
+    return { game, issue, lines: Bets.map((line) => readLine(game, infos, line)) }
+  }
+
+  function placeBets(order: Order, player: Player) {
+    const { game, issue, lines } = read(order, player)
+    const placed = ledger.placeBets(player, game, game.period ? issue : draws.instant(game), lines)
+    orders.add(order.Guid)
+    return placed
+  }
+
+  /** The issues of a chase, each once and in their order. */
+  function readSchedules({ Schedules = [] }: Order, game: Lottery, { SerialNumber }: Issue) {
+    const serials = Schedules.map((schedule) => schedule.SerialNumber)
+    const isInOrder = serials.every(
+      (serial, i) => serial > (serials[i - 1] ?? '') && draws.find(game, serial),
+    )
+    const isOnSale = isInOrder && (serials[0] ?? '') >= SerialNumber
+    if (!isOnSale || serials.length > offers.of(game).NumberOfSchedulableIssue)
+      throw new Refusal('追号期号错误')
+    if (!Schedules.every(({ Multiple }) => isMultiple(Multiple))) throw new Refusal('追号倍数错误')
+    return Schedules.map(({ SerialNumber: serialNumber, Multiple: multiple }) => ({ serialNumber, multiple }))
+  }
+
+  const instantHistories = (game: Lottery, player: Player) => {
+    const own = ledger.bets.filter((bet) => bet.game === game && bet.player === player)
+    const numbers = new Map(own.map(({ issue, winningNumber }) => [issue, winningNumber]))
+    return [...numbers.values()].reverse().slice(0, INSTANT_HISTORIES)
+  }
+
   return {
     player: {
       'GET /api/Bet/GameInfo/:id': ({ path }) => {
-        const game = gameOf(path)
+        const game = gameOf(path.id)
         return {
           GameName: game.name,
           Code: game.code,
           CategoryId: game.category,
-          IsMaintain: game.state === 'maintained',
-          IsOfficialOffline: game.state === 'offline',
-          NumberOfSchedulableIssue: game.period ? SCHEDULABLE_ISSUES : 0,
-          FloorOdds: odds.FloorOdds,
           OfficialURL: '',
-          ...prizeCaps(game),
-          MaxPrizePerLongHuDanTiao: limits.LongHuHeMaxPrizePerDanTiao,
-          DanTiaoProbability: limits.DanTiaoProbability,
-          EnableReturnPoint: false,
-          EnableCancelBet: true,
-          EnableBetFee: false,
-          BetFeePercentage: 0,
+          ...offers.of(game),
           WinningNumberFormatterType: formatterType(game),
           EnableRegularBetType: !!playFamily('official', game.category),
           EnableInputBetType: !!playFamily('input', game.category),
-          BetTypeInfos: betTypeInfos(game.category),
+          BetTypeInfos: offers.betTypeInfos(game),
         }
       },
 
       'POST /api/Bet/IssueInfo/:id': ({ path, json }) => {
-        const game = gameOf(path)
+        const game = gameOf(path.id)
         const { OldIssueLength = 20 } = json<{ OldIssueLength?: number }>()
         const current = draws.current(game)
+        const schedulable = draws.coming(game, offers.of(game).NumberOfSchedulableIssue)
         return {
           OldIssues: game.period ? draws.closed(game, OldIssueLength) : [],
           CurrentIssue: current,
           RecentIssues: draws.coming(game, COMING_ISSUES),
-          ScheduleIssues: game.period
-            ? serialRanges([...(current ? [current] : []), ...draws.coming(game, SCHEDULABLE_ISSUES)])
-            : [],
+          ScheduleIssues: serialRanges(current && game.period ? [current, ...schedulable] : schedulable),
           DateTimeNow: clock.now(),
         }
       },
 
-      'POST /api/Bet/UserGameInfo/:id': ({ path }) => ({
-        UserReturnPoint: odds.UserReturnPoint,
-        IsMiaoMiao: !gameOf(path).period,
-        MiaoMiaoHistories: [],
-      }),
+      'POST /api/Bet/UserGameInfo/:id': ({ path, player }) => {
+        const game = gameOf(path.id)
+        return {
+          UserReturnPoint: offers.of(game).UserReturnPoint,
+          IsMiaoMiao: !game.period,
+          MiaoMiaoHistories: game.period ? [] : instantHistories(game, player),
+        }
+      },
 
       'POST /api/Bet/GetBetVerification': ({ player }) => ({
         Code: player.betPassword ? BetVerificationResult.IP_ADDRESS_DIFFERENT : BetVerificationResult.UNBOUND,
@@ -67,16 +105,34 @@ export function bets({ clock, draws }: World): Area {
 
       'POST /api/Bet/VerifyBetPassword': ({ json, player }) =>
         json<{ Password: string }>().Password === player.betPassword
-          ? { Code: BetVerificationResult.SUCCESS, BetGuid: randomUUID() }
+          ? { Code: BetVerificationResult.SUCCESS, BetGuid: verified.issue(player) }
           : { Code: BetVerificationResult.FAIL },
+
+      'POST /api/Bet/Confirm': ({ json, player }) =>
+        answer(player, () => ({ Bets: placeBets(json(), player).map(betRow) })),
+
+      'POST /api/Bet/Schedule': ({ json, player }) =>
+        answer(player, () => {
+          const order = json<Order>()
+          const { game, issue, lines } = read(order, player)
+          const issues = readSchedules(order, game, issue)
+          const chases = ledger.startChases(player, game, lines, issues, !!order.StopIfWin)
+          orders.add(order.Guid)
+          const placed = chases.flatMap((chase) => chase.issues.flatMap(({ bet }) => bet ?? []))
+          return { Bets: placed.map(betRow), Schedules: chases.map(chaseRow) }
+        }),
     },
   }
 }
 
-function gameOf({ id }: Record<string, string>): Lottery {
-  const game = lotteries.get(Number(id))
-  if (!game) throw reply(404)
-  return game
+/** The reply to an order: what was placed, or why it is refused. */
+function answer(player: Player, place: () => object) {
+  try {
+    return { Success: true, ErrorMessage: '', ...place(), WalletAmount: fromMilli(player.wallet) }
+  } catch (error) {
+    if (!(error instanceof Refusal)) throw error
+    return { Success: false, ErrorMessage: error.message, Bets: [], WalletAmount: fromMilli(player.wallet) }
+  }
 }
 
 /** "20260301001-20260301072" for each draw day, where the serials start again. */

@@ -19,7 +19,7 @@ interface InfoRequest {
 }
 
 /** The lotteries, their menu and their draws. */
-export function games({ clock, draws, hub }: World): Area {
+export function games({ clock, draws, hub, offers }: World): Area {
   draws.onDrawn((game, issue) =>
     hub.push('ReceiveWinningNumber', { LotteryID: game.id, ...issue }, { group: gameGroup(game.id) }),
   )
@@ -29,8 +29,8 @@ export function games({ clock, draws, hub }: World): Area {
     return {
       CategoryId: game.category,
       ...(State && {
-        IsMaintain: game.state === 'maintained',
-        IsOfficialOffline: game.state === 'offline',
+        IsMaintain: offers.of(game).IsMaintain,
+        IsOfficialOffline: offers.of(game).IsOfficialOffline,
         IsMiaoMiao: !hasIssues,
         DailyIssueCount: issuesPerDay(game),
       }),

@@ -1,0 +1,98 @@
+// @vitest-environment node
+import { compress } from 'lzma'
+import { beforeEach, describe, expect, it } from 'vitest'
+import { crc16 } from '@/plays/model/crc16'
+import { servePlatform, signInTo } from './testing'
+
+const SSC = 168
+const INSTANT = 170
+const platform = servePlatform()
+let send: Awaited<ReturnType<typeof signInTo>>
+
+beforeEach(async () => {
+  await platform.control.reset()
+  await platform.control.setClock(Date.parse('2026-03-01T12:00:10Z'))
+  send = await signInTo(platform, 'playerone')
+})
+
+let orders = 0
+async function order(bets: object[], changes: object = {}, gameId = SSC) {
+  const { CurrentIssue } = await send(`/api/Bet/IssueInfo/${gameId}`, {})
+  const line = { Unit: 2, Multiple: 1, ReturnRate: 0, IsCompressed: false }
+  return {
+    LotteryGameID: gameId,
+    SerialNumber: CurrentIssue.SerialNumber,
+    Guid: `order ${++orders}`,
+    Bets: bets.map((bet) => ({ ...line, ...bet })),
+    ...changes,
+  }
+}
+
+const fiveStar = { BetTypeCode: 1, Number: '1,2,3,4,5', Position: '1,2,3,4,5' }
+const typed = (number: string) => ({ BetTypeCode: 2, Number: number, Position: '1,2,3,4,5' })
+
+describe('a bet', () => {
+  it('costs what its own numbers make', async () => {
+    const digits = { BetTypeCode: 21, Number: '123,,,45,', Unit: 0.001, Multiple: 3 }
+    const reply = await send('/api/Bet/Confirm', await order([fiveStar, digits]))
+    expect(reply).toMatchObject({ Success: true, WalletAmount: 997.985 })
+    expect(reply.Bets).toMatchObject([
+      { Cost: 2, Count: 1, State: 'BET' },
+      { Cost: 0.015, Count: 5 },
+    ])
+  })
+
+  it('brings 100,000 numbers, plain or compressed', async () => {
+    const numbers = Array.from({ length: 100_000 }, (_, i) => `${i}`.padStart(5, '0')).join(',')
+    const compressed = { ...typed(Buffer.from(compress(numbers, 1)).toString('base64')), IsCompressed: true }
+    const crc = { CompressedNumberCrc: crc16(numbers).toString(16) }
+    const stake = { Unit: 0.001 }
+    const lines = [typed(numbers), { ...compressed, ...crc }].map((line) => ({ ...line, ...stake }))
+    const reply = await send('/api/Bet/Confirm', await order(lines))
+    expect(reply).toMatchObject({ Bets: [{ Count: 100_000 }, { Count: 100_000 }], WalletAmount: 800 })
+
+    const wrong = { ...compressed, ...stake, CompressedNumberCrc: '1' }
+    expect(await send('/api/Bet/Confirm', await order([wrong]))).toMatchObject({ Success: false })
+  })
+
+  it.each([
+    ['on a closed issue', {}, { SerialNumber: '202603010001' }, '期已截止'],
+    ['without money', { Multiple: 501 }, {}, '余额不足'],
+    ['at half a multiple', { Multiple: 1.5 }, {}, '金额'],
+    ['at a unit of its own', { Unit: 0.5 }, {}, '金额'],
+    ['with a row too few', { Number: '1,2,3,4' }, {}, '号码'],
+    ['on an unknown play', { BetTypeCode: 99_999 }, {}, '暂停投注'],
+  ])('is refused %s and costs nothing', async (_, line, changes, text) => {
+    const reply = await send('/api/Bet/Confirm', await order([{ ...fiveStar, ...line }], changes))
+    expect(reply).toMatchObject({ Success: false, WalletAmount: 1000 })
+    expect(reply.ErrorMessage).toContain(text)
+  })
+
+  it('is taken once, and on open plays only', async () => {
+    const once = await order([fiveStar])
+    await send('/api/Bet/Confirm', once)
+    expect(await send('/api/Bet/Confirm', once)).toMatchObject({ Success: false, WalletAmount: 998 })
+
+    await platform.control.switchPlay(SSC, 1, false)
+    const closed = await send('/api/Bet/Confirm', await order([fiveStar, typed('12345')]))
+    expect(closed).toMatchObject({ Success: false, WalletAmount: 998 })
+  })
+
+  it('asks for the bet password where the player has one', async () => {
+    send = await signInTo(platform, 'betpassword')
+    expect(await send('/api/Bet/Confirm', await order([fiveStar]))).toMatchObject({ Success: false })
+    expect(await send('/api/Bet/VerifyBetPassword', { Password: 'wrong' })).toEqual({ Code: 3 })
+    const { BetGuid } = await send('/api/Bet/VerifyBetPassword', { Password: 'bet12345' })
+    expect(await send('/api/Bet/Confirm', await order([fiveStar], { BetGuid }))).toMatchObject({
+      Success: true,
+    })
+  })
+
+  it('on an instant game has its result at once', async () => {
+    await platform.control.chooseDraw(INSTANT, '1,2,3,4,5')
+    const { Bets } = await send('/api/Bet/Confirm', await order([fiveStar], {}, INSTANT))
+    expect(Bets).toMatchObject([{ WinningNumber: '1,2,3,4,5' }])
+    const info = await send(`/api/Bet/UserGameInfo/${INSTANT}`, {})
+    expect(info).toMatchObject({ IsMiaoMiao: true, MiaoMiaoHistories: ['1,2,3,4,5'] })
+  })
+})

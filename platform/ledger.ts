@@ -1,0 +1,214 @@
+import { BetState, CashFlowType, ScheduleBetState, ScheduleState } from '@/core/constants'
+import type { Clock } from './clock'
+import type { Draws, Issue } from './draws'
+import type { Hub } from './hub'
+import type { Lottery } from './lotteries'
+import type { Offers } from './offers'
+import { costOf, type Line, Refusal } from './orders'
+import type { Player } from './players'
+import { prizeOf } from './prizes'
+
+interface Entry {
+  id: number
+  /** The number under which players and cash flow know it. */
+  serial: string
+  player: Player
+  time: number
+}
+
+/** A bet or a chase; all money is in thousandths of a yuan. */
+interface Stake extends Entry {
+  game: Lottery
+  line: Line
+  cost: number
+  prize: number
+}
+
+export interface Bet extends Stake {
+  issue: string
+  state: BetState
+  winningNumber: string
+  chase?: Chase
+}
+
+export interface Chase extends Stake {
+  state: ScheduleState
+  stopIfWin: boolean
+  issues: ChaseIssue[]
+}
+
+export interface ChaseIssue {
+  id: number
+  serialNumber: string
+  multiple: number
+  state: ScheduleBetState
+  /** Once it is placed. */
+  bet?: Bet
+}
+
+/** One change of a player's wallet. */
+export interface CashFlow extends Entry {
+  type: CashFlowType
+  /** Below 0 for what the player paid. */
+  amount: number
+  balance: number
+  source?: Bet | Chase
+}
+
+const sum = <T>(items: readonly T[], amount: (item: T) => number) =>
+  items.reduce((total, item) => total + amount(item), 0)
+
+/** Every bet, chase and change of a wallet, the oldest first. Draws settle the bets and carry the chases on. */
+export class Ledger {
+  readonly bets: Bet[] = []
+  readonly chases: Chase[] = []
+  readonly cashFlows: CashFlow[] = []
+  private lastId = 0
+
+  constructor(
+    private readonly clock: Clock,
+    private readonly draws: Draws,
+    private readonly offers: Offers,
+    private readonly hub: Hub,
+  ) {
+    draws.onDrawn((game) => this.advance(game))
+  }
+
+  /** Moves a player's money; `amount` is below 0 for what he pays. */
+  pay(player: Player, type: CashFlowType, amount: number, source?: Bet | Chase) {
+    player.wallet += amount
+    this.cashFlows.push({ ...this.entry('L', player), type, amount, balance: player.wallet, source })
+  }
+
+  /** Places bets on an issue. An instant draw, whose issue has its number already, settles them at once. */
+  placeBets(player: Player, game: Lottery, issue: Issue, lines: readonly Line[]) {
+    this.checkMoney(player, sum(lines, costOf))
+    const bets = lines.map((line) => {
+      const bet = this.addBet(player, game, issue.SerialNumber, line)
+      this.pay(player, CashFlowType.BET, -bet.cost, bet)
+      return bet
+    })
+    if (issue.WinningNumber) for (const bet of bets) this.settle(bet, issue.WinningNumber)
+    return bets
+  }
+
+  /** Starts a chase for each line. All issues are paid at once, and what isn't bet in the end is paid back. */
+  startChases(
+    player: Player,
+    game: Lottery,
+    lines: readonly Line[],
+    issues: readonly Pick<ChaseIssue, 'serialNumber' | 'multiple'>[],
+    stopIfWin: boolean,
+  ) {
+    const multiples = sum(issues, ({ multiple }) => multiple)
+    this.checkMoney(player, sum(lines, costOf) * multiples)
+    const chases = lines.map((line) => {
+      const chase: Chase = {
+        ...this.entry('Z', player),
+        game,
+        line,
+        cost: costOf(line) * multiples,
+        prize: 0,
+        state: ScheduleState.ONGOING,
+        stopIfWin,
+        issues: issues.map((issue) => ({ ...issue, id: ++this.lastId, state: ScheduleBetState.WAITING })),
+      }
+      this.chases.push(chase)
+      this.pay(player, CashFlowType.SCHEDULE, -chase.cost, chase)
+      return chase
+    })
+    this.advance(game)
+    return chases
+  }
+
+  /** Takes a bet back that waits for its draw; false when it is too late. */
+  cancelBet(bet: Bet) {
+    const isOpen = this.draws.current(bet.game)?.SerialNumber === bet.issue
+    if (bet.state !== BetState.BET || !isOpen) return false
+    bet.state = BetState.CANCEL
+    this.pay(bet.player, CashFlowType.BET_CANCELLED, bet.cost, bet)
+    return true
+  }
+
+  /** Drops issues of a chase that aren't bet yet, and pays them back. */
+  cancelIssues(
+    chase: Chase,
+    issues: readonly ChaseIssue[],
+    state: ScheduleBetState = ScheduleBetState.CANCEL,
+  ) {
+    const waiting = issues.filter((issue) => issue.state === ScheduleBetState.WAITING)
+    for (const issue of waiting) issue.state = state
+    const amount = costOf(chase.line) * sum(waiting, ({ multiple }) => multiple)
+    if (amount) this.pay(chase.player, CashFlowType.SCHEDULE_CANCELLED, amount, chase)
+    this.finish(chase)
+  }
+
+  private checkMoney(player: Player, cost: number) {
+    if (cost > player.wallet) throw new Refusal('余额不足')
+  }
+
+  private entry(kind: string, player: Player): Entry {
+    const id = ++this.lastId
+    return { id, serial: kind + `${id}`.padStart(10, '0'), player, time: this.clock.now() }
+  }
+
+  private addBet(player: Player, game: Lottery, issue: string, line: Line, chase?: Chase) {
+    const bet: Bet = {
+      ...this.entry('T', player),
+      game,
+      line,
+      issue,
+      cost: costOf(line),
+      prize: 0,
+      state: BetState.BET,
+      winningNumber: '',
+      chase,
+    }
+    this.bets.push(bet)
+    return bet
+  }
+
+  /** Settles the bets whose draw has come and places those issues of the chases that are on sale. */
+  private advance(game: Lottery) {
+    for (const bet of this.bets) if (bet.game === game) this.settleIfDrawn(bet)
+    for (const chase of this.chases) if (chase.game === game) this.carryOn(chase)
+  }
+
+  /** The clock may have been moved past several issues. */
+  private carryOn(chase: Chase) {
+    const { SerialNumber: next } = this.draws.next(chase.game)
+    for (const issue of chase.issues) {
+      if (issue.state !== ScheduleBetState.WAITING || issue.serialNumber > next) continue
+      const line = { ...chase.line, multiple: chase.line.multiple * issue.multiple }
+      issue.bet = this.addBet(chase.player, chase.game, issue.serialNumber, line, chase)
+      issue.state = ScheduleBetState.BET
+      this.settleIfDrawn(issue.bet)
+    }
+    this.finish(chase)
+  }
+
+  private finish(chase: Chase) {
+    const isOver = chase.issues.every(({ state }) => state !== ScheduleBetState.WAITING)
+    if (isOver && chase.state === ScheduleState.ONGOING) chase.state = ScheduleState.DONE
+  }
+
+  private settleIfDrawn(bet: Bet) {
+    const number = bet.state === BetState.BET && this.draws.find(bet.game, bet.issue)?.WinningNumber
+    if (number) this.settle(bet, number)
+  }
+
+  private settle(bet: Bet, winningNumber: string) {
+    const { player, chase } = bet
+    bet.winningNumber = winningNumber
+    bet.prize = prizeOf(bet.line, bet.game, winningNumber, this.offers.of(bet.game))
+    bet.state = bet.prize ? BetState.WIN : BetState.NOPRIZE
+    if (!bet.prize) return
+    this.pay(player, CashFlowType.PRIZE, bet.prize, bet)
+    this.hub.push('BetAwardNotify', { LotteryID: bet.game.id }, { userName: player.userName })
+    if (!chase) return
+    chase.prize += bet.prize
+    if (!chase.stopIfWin || chase.state !== ScheduleState.ONGOING) return
+    chase.state = ScheduleState.CANCELDUETOWIN
+    this.cancelIssues(chase, chase.issues, ScheduleBetState.CANCELDUETOWIN)
+  }
+}

@@ -1,0 +1,76 @@
+import { LottoCategory } from '@/core/constants'
+import type { BetTypeInfos } from '@/plays/model/types'
+import type { Lottery } from './lotteries'
+import { betTypeInfos } from './plays'
+
+/** What the players' prizes are reckoned from. */
+export const odds = { FloorOdds: 1800, UserReturnPoint: 0 }
+
+/** Prizes are capped, in yuan: for an issue, and for a bet on so few outcomes that it is a 单挑. */
+export const limits = {
+  DanTiaoProbability: 1,
+  HighFreqMaxPrizePerIssue: 400_000,
+  MaxPrizePerDanTiao: 200_000,
+  LowFreqMaxPrizePerIssue: 200_000,
+  LowFreqMaxPrizePerDanTiao: 20_000,
+  LongHuHeMaxPrizePerDanTiao: 50_000,
+}
+
+/** The categories whose games draw a few times a day at most. */
+const lowFrequency: LottoCategory[] = [LottoCategory.FuCai3D, LottoCategory.P3P5, LottoCategory.QiXingCai]
+
+export const prizeCaps = ({ category }: Pick<Lottery, 'category'>) =>
+  lowFrequency.includes(category)
+    ? {
+        MaxPrizePerIssue: limits.LowFreqMaxPrizePerIssue,
+        MaxPrizePerDanTiao: limits.LowFreqMaxPrizePerDanTiao,
+      }
+    : { MaxPrizePerIssue: limits.HighFreqMaxPrizePerIssue, MaxPrizePerDanTiao: limits.MaxPrizePerDanTiao }
+
+const SCHEDULABLE_ISSUES = 120
+
+/** On what terms a game is played, by the names that the client's requests give them. */
+const standardOffer = (game: Lottery) => ({
+  ...odds,
+  ...prizeCaps(game),
+  MaxPrizePerLongHuDanTiao: limits.LongHuHeMaxPrizePerDanTiao,
+  DanTiaoProbability: limits.DanTiaoProbability,
+  IsMaintain: game.state === 'maintained',
+  IsOfficialOffline: game.state === 'offline',
+  NumberOfSchedulableIssue: game.period ? SCHEDULABLE_ISSUES : 0,
+  EnableReturnPoint: false,
+  EnableCancelBet: true,
+  EnableBetFee: false,
+  BetFeePercentage: 0,
+})
+
+export type Offer = ReturnType<typeof standardOffer>
+
+/** What the games offer at the moment; tests change it. */
+export class Offers {
+  private readonly changes = new Map<number, Partial<Offer>>()
+  private readonly closedPlays = new Set<string>()
+
+  of(game: Lottery): Offer {
+    return { ...standardOffer(game), ...this.changes.get(game.id) }
+  }
+
+  change(gameId: number, changes: Partial<Offer>) {
+    this.changes.set(gameId, { ...this.changes.get(gameId), ...changes })
+  }
+
+  switchPlay(gameId: number, code: number, isOpen: boolean) {
+    const play = `${gameId} ${code}`
+    if (isOpen) this.closedPlays.delete(play)
+    else this.closedPlays.add(play)
+  }
+
+  betTypeInfos(game: Lottery): BetTypeInfos {
+    return Object.fromEntries(
+      Object.entries(betTypeInfos(game.category)).map(([code, info]) => [
+        code,
+        { ...info, State: !this.closedPlays.has(`${game.id} ${code}`) },
+      ]),
+    )
+  }
+}
