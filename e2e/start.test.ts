@@ -19,6 +19,13 @@ test('a player starts the client, sees the lines and enters the app through one'
   await expect(page).toHaveURL(/main\.html#\/Login$/)
 })
 
+test('a player who is logged in enters by the first good line', async ({ page, signIn }) => {
+  await signIn('playerone')
+  await page.goto('')
+  await expect(page).toHaveURL(/main\.html#\/$/)
+  await expect(page.locator('.k-tabbar')).toBeVisible()
+})
+
 test('when no line answers the player is told and can start again', async ({ page }) => {
   const alerts: string[] = []
   page.on('dialog', (dialog) => {
@@ -115,13 +122,32 @@ test.describe('a login', () => {
     await expect(page.getByText('线路1')).toBeVisible()
   })
 
-  test('that meets maintenance ends with the time when it is over', async ({ page, platform }) => {
-    const body = { OfflineEndTime: '2024-05-01 06:00' }
-    await platform.disturb('/api/Privileges/Get', { status: 503, body })
+  test('that meets maintenance ends with the time when it is over', async ({ page }) => {
+    let loads = 0
+    page.on('load', () => loads++)
+    await page.route('**/api/**', (route) =>
+      route.fulfill({ status: 503, json: { OfflineEndTime: '2024-05-01 06:00' } }),
+    )
     await page.reload()
     await expect(page.getByRole('main')).toContainText('系统维护中! 预计 2024-05-01 06:00 维护完毕!')
+    // every request of that page is refused as well
+    await page.waitForTimeout(1000)
+    expect(loads).toBeLessThan(4)
+    await expect(page.getByRole('dialog')).toHaveCount(0)
+
+    await page.unroute('**/api/**')
     await press(page, '返回登录页')
     await expect(page.getByPlaceholder('请输入用户名')).toBeVisible()
+  })
+
+  test('goes on while a side service fails', async ({ page, platform }) => {
+    const failures = ['/api/vip/GetPlayerVIPInfo', '/api/Privileges/Get', '/api/Logo/GetAllLogo']
+    for (const path of failures) await platform.disturb(path, { status: 500 })
+    const last = page.waitForResponse(`**${failures[0]}`)
+    await page.reload()
+    await last
+    await expect(page.getByText('重庆时时彩')).toBeVisible()
+    await expect(page).toHaveURL(/#\/DrawLobby$/)
   })
 
   test('hears of a win of others and of its own new privileges', async ({ page, platform }) => {

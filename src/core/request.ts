@@ -27,6 +27,8 @@ export class FailedRequest extends Error {
 export interface RequestOptions {
   /** The caller tells the player itself; nothing else reacts to the failure. */
   ownFailure?: boolean
+  /** The player does not wait for it, and stays on the page when it fails, unless nothing works any more. */
+  background?: boolean
   /** Milliseconds. */
   timeout?: number
 }
@@ -39,13 +41,13 @@ interface Call extends RequestOptions {
   expectJSON?: boolean
 }
 
-/** The session's part in every request: origin, headers, and where a failure leads. */
-export interface RequestPolicy {
-  prepare(path: string): { url: string; headers: Record<string, string> }
-  failed?(failure: FailedRequest, path: string, sentHeaders: Record<string, string>): void
-}
+/** The session's part in every request: its line, its headers, and where its failure leads. */
+export type RequestPolicy = (
+  path: string,
+  options: RequestOptions,
+) => { url: string; headers: Record<string, string>; failed?(failure: FailedRequest): void }
 
-let policy: RequestPolicy = { prepare: (path) => ({ url: path, headers: {} }) }
+let policy: RequestPolicy = (url) => ({ url, headers: {} })
 
 export function setRequestPolicy(next: RequestPolicy) {
   policy = next
@@ -83,11 +85,11 @@ async function send(url: string, { method, headers, body, timeout, expectJSON }:
 
 /** The request that all others are made of; uploads pass their body through it untouched. */
 export async function request<T>(path: string, call: Call = {}): Promise<T> {
-  const { url, headers } = policy.prepare(path)
+  const { url, headers, failed } = policy(path, call)
   try {
     return await send(url, { ...call, headers: { ...headers, ...call.headers } })
   } catch (error) {
-    if (!call.ownFailure) policy.failed?.(error as FailedRequest, path, headers)
+    if (!call.ownFailure) failed?.(error as FailedRequest)
     throw error
   }
 }

@@ -37,6 +37,7 @@ beforeEach(() => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
   replace = vi.spyOn(window.location, 'replace').mockImplementation(() => {}) as Mock
   localStorage.clear()
+  window.location.hash = ''
   answer = () => reply(true)
   fetch = vi.fn(async (url) => answer(url))
   vi.stubGlobal('fetch', fetch)
@@ -188,14 +189,37 @@ describe('a failed request', () => {
     expect(getAccessToken()).toBe('first')
   })
 
-  it('leads nowhere when its caller tells the player, or while the way is barred', async () => {
+  it('leads nowhere when its caller tells the player', async () => {
     logIn(3600)
     answer = () => reply(1, 401)
     await postForm('/api/Bet/Confirm', {}, { ownFailure: true }).catch(() => {})
-    route.path = '/Offline'
-    await fail('/api/Bet/Confirm')
     expect(replace).not.toBeCalled()
     expect(getAccessToken()).toBe('first')
+  })
+
+  it.each([
+    ['#/Offline?EndTime=x', maintenance, 503],
+    ['#/IPRestricted', 'IP_restricted', 403],
+    ['#/ErrorMsg?Msg=x', 2, 401],
+  ])('on %s does not load that page again, even while it is on its way', async (hash, body, status) => {
+    window.location.hash = hash
+    answer = () => reply(body, status)
+    await fail('/api/Merchant/GetMerchantCode')
+    expect(replace).not.toBeCalled()
+  })
+
+  it('keeps an error to itself in the background, and when the player has left the page', async () => {
+    logIn(3600)
+    answer = () => reply('', 500)
+    await postForm('/api/vip/GetPlayerVIPInfo', {}, { background: true }).catch(() => {})
+    const late = fail('/api/JWLotteryGame/AwardInfo')
+    route.path = '/DrawLobby'
+    await late
+    expect(push).not.toBeCalled()
+
+    answer = () => reply(maintenance, 503)
+    await postForm('/api/vip/GetPlayerVIPInfo', {}, { background: true }).catch(() => {})
+    expect(replace).toBeCalledWith(offlinePage)
   })
 
   it('says nothing of a login that began after it was sent', async () => {

@@ -2,7 +2,7 @@ import type { Router } from 'vue-router'
 import { TokenVerifyResult } from './constants'
 import { refreshTo } from './fullLoad'
 import { apiUrl } from './line'
-import { getJSON, type RequestPolicy, setRequestPolicy } from './request'
+import { type FailedRequest, getJSON, type RequestPolicy, setRequestPolicy } from './request'
 import { clearLoginSession, getAccessToken, type LoginToken, setLoginSession, storedLogin } from './session'
 import { AppStorage, rawStorage } from './storage'
 import { store } from './store'
@@ -39,6 +39,15 @@ function endLogin() {
   store.dispatch('USER_INFO_INIT')
 }
 
+/** Read from the address: the router knows its first page only when that has been loaded. */
+const isShown = (page: string) => window.location.hash.startsWith(`#${page}`)
+
+/** Ends the login on a page that says why, and does not load that page again for what it asks for itself. */
+function endLoginAt(page: string, query = '') {
+  endLogin()
+  if (!isShown(page)) refreshTo(page + query)
+}
+
 let LockRefreshToken = false
 
 async function refreshToken() {
@@ -65,36 +74,31 @@ function sessionPolicy(router: Router): RequestPolicy {
     'X-DeviceUUID': rawStorage.get('DEVICE_UUID'),
   }
 
-  return {
-    prepare(path) {
-      const token = getAccessToken()
-      const mayRefresh =
-        !LockRefreshToken && !IgnoreRefreshActionList.some((listed) => path.startsWith(listed))
-      if (token && mayRefresh && Date.now() + REFRESH_AHEAD >= expiry()) refreshToken()
-      return { url: apiUrl(path), headers: { ...appHeaders, ...bearer(token) } }
-    },
+  return (path, { background }) => {
+    const token = getAccessToken()
+    const page = router.currentRoute.value.path
+    const isListed = IgnoreRefreshActionList.some((listed) => path.startsWith(listed))
+    const isLapsing = Date.now() + REFRESH_AHEAD >= expiry()
+    if (token && isLapsing && !isListed && !LockRefreshToken) refreshToken()
 
-    failed({ status, responseText, offlineEndTime }, path, sent) {
-      if (/\/(Offline|IPRestricted)/.test(router.currentRoute.value.path)) return
+    function failed({ status, responseText, offlineEndTime }: FailedRequest) {
+      if (isShown('/Offline') || isShown('/IPRestricted')) return
 
-      const refused = status === 401 || status === 403
-      const listed = IgnoreRefreshActionList.some((entry) => path.includes(entry))
-      if (listed && !refused && !offlineEndTime) return
-
-      if (refused && responseText) {
+      if ((status === 401 || status === 403) && responseText) {
         // an answer about an earlier token says nothing of the present login
-        if (sent.Authorization !== bearer(getAccessToken()).Authorization) return
-        endLogin()
+        if (token !== getAccessToken()) return
         const reason = TokenMsg[Number.parseInt(responseText, 10)] ?? ''
-        const blocked = responseText.includes('IP_restricted')
-        refreshTo(blocked ? '/IPRestricted' : `/ErrorMsg?Msg=${encodeURIComponent(reason)}`)
-      } else if (status === 500) {
-        router.push('/ErrorMsg')
+        if (responseText.includes('IP_restricted')) endLoginAt('/IPRestricted')
+        else endLoginAt('/ErrorMsg', `?Msg=${encodeURIComponent(reason)}`)
       } else if (status === 503 && offlineEndTime) {
-        endLogin()
-        refreshTo(`/Offline?EndTime=${encodeURIComponent(offlineEndTime)}`)
+        endLoginAt('/Offline', `?EndTime=${encodeURIComponent(offlineEndTime)}`)
+      } else if (status === 500 && !isListed && !background) {
+        // a page that the player has left has nothing to say any more
+        if (router.currentRoute.value.path === page) router.push('/ErrorMsg')
       }
-    },
+    }
+
+    return { url: apiUrl(path), headers: { ...appHeaders, ...bearer(token) }, failed }
   }
 }
 

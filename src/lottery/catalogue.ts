@@ -29,7 +29,7 @@ export interface LotteryGameData {
 }
 
 export const getLotteryGameData = loadOnce(keys.LOTTERY_GAME_DATA, () =>
-  postJSON<GameMap<LotteryGameData>>('/api/LotteryGame/Data', undefined),
+  postJSON<GameMap<LotteryGameData>>('/api/LotteryGame/Data', undefined, { background: true }),
 )
 
 /** The game with a lottery code; none before the game data is loaded. */

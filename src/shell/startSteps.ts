@@ -1,6 +1,6 @@
-import type { store } from '@/core/store'
-import { useStoreModule } from '@/core/store'
+import { store, useStoreModule } from '@/core/store'
 import { userInfoModule } from '@/core/store/userinfo'
+import { wait } from '@/core/wait'
 import { lottoinfoModule } from '@/lottery/lottoinfoModule'
 
 /** The store modules that live as long as the app. */
@@ -10,7 +10,7 @@ export function useAppModules() {
 }
 
 /** What the app loads at its start, one after the other, so that a slow line is not asked for everything at once. */
-export const startSteps = [
+const startSteps = [
   'USER_INFO_MERCHANT_CODE',
   'CHAT_HAS_EXTERNAL_LINK',
   'USER_INFO_PRIVILEGES',
@@ -24,3 +24,13 @@ export const startSteps = [
   'VIP_INFO',
   'USER_INFO_WALLET_AMOUNT',
 ] as const satisfies Parameters<typeof store.dispatch>[0][]
+
+/** A step that takes longer goes on beside the next ones. */
+const STEP_LIMIT = 5000
+
+export async function loadPlayer() {
+  store.dispatch('USER_INFO_INIT')
+  // what the player looks for first, so it doesn't wait for its turn
+  store.dispatch('USER_INFO_WALLET_AMOUNT')
+  for (const step of startSteps) await Promise.race([store.dispatch(step), wait(STEP_LIMIT)])
+}

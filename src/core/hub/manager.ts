@@ -1,6 +1,7 @@
 import type { HubConnection } from '@microsoft/signalr'
 import { apiUrl } from '../line'
 import { getAccessToken } from '../session'
+import { wait } from '../wait'
 import {
   type ClientGroups,
   clientGroups,
@@ -20,7 +21,6 @@ type StateHandler = (previous: boolean, connected: boolean) => unknown
 const HEARTBEAT = 300_000
 
 const log = (text: string) => console.info(`[${new Date()}] ${text}`)
-const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
 
 /** 1 to 5 whole seconds, so that not all phones come back at the same moment. */
 const randomPause = () => 1000 * (1 + Math.floor(Math.random() * 5))

@@ -15,7 +15,7 @@ function failed({ status, responseText, offlineEndTime }: FailedRequest) {
 
 /** The page stands outside the app: its requests name their line themselves and carry no login. */
 export function mountSpeedTestPage(headers: Record<string, string>) {
-  setRequestPolicy({ prepare: (url) => ({ url, headers }), failed })
+  setRequestPolicy((url) => ({ url, headers, failed }))
   createApp(SpeedTestPage).mount('#app')
   document.getElementById('start')?.remove()
   trackPageView(`ZQ(${settings.shellTag}) / SpeedTest`)

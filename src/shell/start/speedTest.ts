@@ -3,6 +3,7 @@ import { isOrigin } from '@/core/address'
 import { rawStorage } from '@/core/storage'
 import type { SpeedTestConfig, SpeedTestLine } from '@/core/store/userinfo'
 import { trackEvent } from '@/core/telemetry'
+import { wait } from '@/core/wait'
 
 /** The reply of `/api/SpeedTest/Init/`. */
 export interface SpeedTestSetup {
@@ -27,8 +28,6 @@ const LevelList = [
 
 const TIME_LIMIT = 5000
 const DECOY_LIMIT = 2000
-
-const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
 
 export function linkLevel(figure: number) {
   return LevelList.find(({ speed }) => figure <= speed) ?? LevelList[2]

@@ -5,7 +5,7 @@ import { postForm } from '@/core/request'
 import { AppStorage } from '@/core/storage'
 import { store } from '@/core/store'
 import type { SpeedTestConfig, SpeedTestLine } from '@/core/store/userinfo'
-import { $dialog } from '../dialogs'
+import { tellFailure } from '../forms/tellFailure'
 import { type SpeedTestSetup, useSpeedTest } from './speedTest'
 
 const { session, keys } = AppStorage
@@ -18,7 +18,7 @@ async function loadSetup(): Promise<SpeedTestSetup> {
   const wenSiteURLSetting = session.get<SpeedTestConfig>(keys.SPEED_TEST_CONFIG)
   const WebSiteUrlList = session.get<SpeedTestLine[]>(keys.SPEED_TEST_URL_LIST)
   if (wenSiteURLSetting && WebSiteUrlList?.length) return { wenSiteURLSetting, WebSiteUrlList }
-  return postForm<SpeedTestSetup>('/api/SpeedTest/Init/', {}, { timeout: 5000 })
+  return postForm<SpeedTestSetup>('/api/SpeedTest/Init/', {}, { timeout: 5000, background: true })
 }
 
 /** Tests the lines unseen while the app runs and moves on to a faster one when the platform allows it. */
@@ -56,8 +56,7 @@ export function useAutoSpeedTest() {
       }
       if (list) testNewList(list)
     } catch (error) {
-      console.error(error)
-      $dialog.warning(`网路连线错误，请稍后再试，谢谢!(${getApiProxy() ?? ''})`)
+      tellFailure(error, `网路连线错误，请稍后再试，谢谢!(${getApiProxy() ?? ''})`)
     }
     autoSpeedTesting()
   })
