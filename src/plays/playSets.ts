@@ -6,7 +6,7 @@ import type { PlaySet, PlaySetClass } from './model/playSet'
 import type { BetTypeInfos } from './model/types'
 
 /** The kinds of play that a bet page offers, each in a tab of its own. */
-interface Plays {
+export interface Plays {
   official: Play
   /** Credit boards with a stake on every cell. */
   input: InputPlay

@@ -25,7 +25,7 @@ const forVisitors: Pages = {
 
 /** Pages with the whole screen to themselves. */
 const fullScreen: Pages = {
-  '/Bet/:id': later,
+  '/Bet/:id': () => import('@/betting/BetPage.vue'),
   '/ComboBet': later,
   '/MultiBet/:type': later,
   '/Chat': later,

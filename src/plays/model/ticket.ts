@@ -1,3 +1,5 @@
+import { fromMilli, toMilli } from '@/core/money'
+
 /** One line of a bet; its cost is `multiple` x `count` x `unit`. */
 export interface LotteryTicket {
   betTypeName?: string
@@ -14,4 +16,14 @@ export interface LotteryTicket {
   multiple: number
   /** The part of the player's return point taken as a rebate instead of in the prize. */
   returnRate?: number
+}
+
+/** What tickets cost together, in thousandths of a yuan; one whose multiple is emptied costs nothing. */
+export function costInMilli(tickets: readonly Pick<LotteryTicket, 'count' | 'unit' | 'multiple'>[]) {
+  return tickets.reduce((sum, { count, unit, multiple }) => sum + toMilli(unit) * count * (multiple || 0), 0)
+}
+
+/** The same in yuan. */
+export function costOf(...tickets: readonly Pick<LotteryTicket, 'count' | 'unit' | 'multiple'>[]) {
+  return fromMilli(costInMilli(tickets))
 }

@@ -18,3 +18,8 @@ export const RichText: FunctionalComponent<{ text: string }> = ({ text }) =>
   draw(new DOMParser().parseFromString(text, 'text/html').body)
 
 RichText.props = ['text']
+
+/** Foreign text that is no markup, for a place in a message that may hold some. */
+export function plainText(text: string) {
+  return text.replace(/&/g, '&amp;').replace(/</g, '&lt;')
+}

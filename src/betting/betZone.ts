@@ -1,0 +1,61 @@
+import { type InjectionKey, inject, onScopeDispose, provide, type ShallowRef, shallowRef } from 'vue'
+import type { BetMode } from '@/core/constants'
+import { store } from '@/core/store'
+import type { LotteryTicket } from '@/plays/model/ticket'
+import { withLoading } from '@/shell/loading'
+import { type Check, filterBetTypeTickets, hasTickets, passes } from './sending/checks'
+import { betExecuting } from './sending/placeBet'
+import { sendBet } from './sending/sendBet'
+
+/** What the buttons of the bet page do with the picks of the way of betting on show. */
+export interface BetZone {
+  /** Bets that are picked; a getter that the page can follow. */
+  readonly count: number
+  createTickets(): Promise<readonly LotteryTicket[]>
+  clear(): void
+  /** The server's name for this way of entering numbers. */
+  mode?: BetMode
+  /** Questions before the picks go into the cart, and before they are bet at once. */
+  cartChecks?: readonly Check[]
+  betChecks?: readonly Check[]
+}
+
+const shown: InjectionKey<ShallowRef<BetZone | undefined>> = Symbol('bet zone')
+
+/** For the page: the zone on show, none while a view without bets is. */
+export function provideBetZone() {
+  const zone = shallowRef<BetZone>()
+  provide(shown, zone)
+  return zone
+}
+
+/** For a way of betting: offers its picks to the page's buttons for as long as it is on show. */
+export function useBetZone(zone: BetZone) {
+  const place = inject(shown, undefined)
+  if (!place) return
+  place.value = zone
+  onScopeDispose(() => {
+    if (place.value === zone) place.value = undefined
+  })
+}
+
+/** Whether the picks are in the cart now; they stay where they are when a check stops them. */
+export async function addToCart(zone: BetZone) {
+  if (betExecuting.value) return false
+  const made = await withLoading(zone.createTickets())
+  if (!hasTickets(made) || !(await passes(zone.cartChecks ?? []))) return false
+  const tickets = await filterBetTypeTickets(made)
+  if (!tickets.length) return false
+  zone.clear()
+  store.commit('BET_CART_ADD', { tickets })
+  return true
+}
+
+export function betZoneAtOnce(zone: BetZone) {
+  return sendBet({
+    tickets: () => zone.createTickets(),
+    mode: zone.mode,
+    checks: zone.betChecks,
+    clear: () => zone.clear(),
+  })
+}

@@ -1,0 +1,13 @@
+import { store } from '@/core/store'
+import { betMessages } from '@/plays/model/messages'
+import { checkMilliMode } from '../sending/checks'
+import { sendBet } from '../sending/sendBet'
+
+/** Bets all that is in the cart; its other questions were asked when the tickets were added. */
+export function betCart() {
+  return sendBet({
+    tickets: () => store.state.cart?.tickets ?? [],
+    checks: [() => checkMilliMode(store.state.betType?.unit ?? 2, betMessages.CartAddcheckMilliMode)],
+    clear: () => store.commit('BET_CART_CLEAR'),
+  })
+}

@@ -1,0 +1,83 @@
+import { computed, provide, shallowRef, watch } from 'vue'
+import { AppStorage } from '@/core/storage'
+import { store, useStoreModule } from '@/core/store'
+import { provideBetZone } from './betZone'
+import { cartModule } from './cart/cartModule'
+import { useBetGame } from './game/useBetGame'
+import { betTypeModule } from './official/betTypeModule'
+import { betPageKey } from './useBetPage'
+import { type BetView, type Layer, viewOf, views } from './views'
+
+const { local, keys } = AppStorage
+
+/** Views of one side share the picks and the cart; moving to another side drops both. */
+const sideOf = (view: BetView) => (viewOf(view).kind || viewOf(view).needsDraws ? view : 'regular')
+
+const betViews = Object.keys(views) as BetView[]
+
+/** The state of the bet page beside its store modules, for all its parts. */
+function createPage() {
+  useStoreModule('betType', betTypeModule())
+  useStoreModule('cart', cartModule())
+  const { plays, setGameInfo } = useBetGame()
+  const zone = provideBetZone()
+  const currentBettype = shallowRef<BetView>('regular')
+  const layer = shallowRef<Layer | ''>('')
+
+  function isOffered(name: BetView) {
+    const { kind, needsDraws } = viewOf(name)
+    const { isMaintain, isMiaoMiao } = store.state.bet ?? {}
+    return kind ? !!plays.value[kind] : !(needsDraws && (isMaintain || isMiaoMiao))
+  }
+
+  const offeredViews = computed(() => betViews.filter(isOffered))
+
+  function clearAll() {
+    zone.value?.clear()
+    store.dispatch('BET_BETTYPE_CLEAR_SELECT')
+    store.commit('BET_CART_CLEAR')
+    layer.value = ''
+  }
+
+  function setView(name: BetView) {
+    if (sideOf(name) !== sideOf(currentBettype.value)) clearAll()
+    currentBettype.value = name
+    layer.value = ''
+    const { kind } = viewOf(name)
+    if (kind) local.set(keys.BET_LASTSELECTED, kind === 'exclude' ? 'regular' : name)
+  }
+
+  /** The way of betting that the player used last, where the game has it. */
+  function showLastKind() {
+    const last = local.get<BetView>(keys.BET_LASTSELECTED) ?? 'regular'
+    const name = [last, 'regular' as const, 'input' as BetView].find((one) =>
+      offeredViews.value.includes(one),
+    )
+    if (name) setView(name)
+  }
+
+  /** Opens another game; the picks of the old one can't be bet on it, whatever happens. */
+  function openGame(id: number) {
+    clearAll()
+    return setGameInfo(id)
+  }
+
+  watch(
+    plays,
+    ({ official }) => {
+      store.dispatch('BET_BETTYPE_SET_CATEGORY', { plays: official })
+      showLastKind()
+    },
+    { flush: 'sync' },
+  )
+
+  return { plays, zone, currentBettype, layer, offeredViews, setView, clearAll, openGame }
+}
+
+export type BetPage = ReturnType<typeof createPage>
+
+export function provideBetPage() {
+  const page = createPage()
+  provide(betPageKey, page)
+  return page
+}

@@ -1,0 +1,230 @@
+import { markRaw } from 'vue'
+import { postJSON } from '@/core/request'
+import type { StoreModule } from '@/core/store'
+import { type IssueRecord, type IssueSetting, LotteryIssue, resolveIssueState } from '@/lottery/issues'
+import type { BetTypeInfos } from '@/plays/model/types'
+
+/** A game's settings as the server sends them. */
+export interface BetGameInfo {
+  GameName: string
+  Code: string
+  CategoryId: number
+  IsMaintain: boolean
+  IsOfficialOffline: boolean
+  /** How many issues a chase may cover. */
+  NumberOfSchedulableIssue: number
+  FloorOdds: number
+  OfficialURL?: string
+  MaxPrizePerIssue: number
+  MaxPrizePerDanTiao: number
+  MaxPrizePerLongHuDanTiao: number
+  DanTiaoProbability: number
+  EnableReturnPoint: boolean
+  EnableCancelBet: boolean
+  EnableBetFee: boolean
+  BetFeePercentage: number
+  WinningNumberFormatterType?: number
+  EnableRegularBetType: boolean
+  EnableInputBetType: boolean
+  BetTypeInfos: BetTypeInfos
+}
+
+export interface UserGameInfo {
+  UserReturnPoint: number
+  IsMiaoMiao: boolean
+  /** Winning numbers of the player's last instant draws, newest first. */
+  MiaoMiaoHistories?: string[] | null
+}
+
+export interface BetIssueInfo {
+  /** Newest first. */
+  OldIssues?: IssueRecord[] | null
+  CurrentIssue?: IssueRecord | null
+  /** The coming ones, oldest first. */
+  RecentIssues?: IssueRecord[] | null
+  /** Serials, or first and last serial of a range joined by a hyphen. */
+  ScheduleIssues?: string[] | null
+  DateTimeNow: number
+}
+
+export interface OpenedGame {
+  gameId: number
+  gameInfo: BetGameInfo
+  issueInfo: BetIssueInfo
+  userGameInfo: UserGameInfo
+}
+
+const MOST_HISTORIES = 10
+/** With fewer issues to come than this the game needs new ones. */
+const FEW_ISSUES = 3
+
+const initialState = () => ({
+  /** 0 until a game is open. */
+  gameId: 0,
+  gameName: '',
+  gameCode: '',
+  categoryId: 0,
+  isMaintain: false,
+  isOfficialOffline: false,
+  numberOfSchedulableIssue: 0,
+  floorOdds: 0,
+  officialURL: '',
+  userReturnPoint: 0,
+  maxPrizePerIssue: 0,
+  maxPrizePerDanTiao: 0,
+  maxPrizePerLongHuDanTiao: 0,
+  /** In percent: a bet that wins no more often is a single pick. */
+  danTiaoProbability: 1,
+  isMiaoMiao: false,
+  miaomiaoHistories: [] as string[],
+  oldIssues: [] as LotteryIssue[],
+  currentIssue: null as LotteryIssue | null,
+  recentIssues: [] as LotteryIssue[],
+  scheduleIssues: [] as string[],
+  countdown: { clientTimestamp: 0, serverTimestamp: 0, endTimestamp: 0, waitingIssue: false },
+  enableReturnPoint: false,
+  enableCancelBet: true,
+  enableBetFee: false,
+  betFeePercentage: 0,
+  issueSetting: { OldIssueLength: 20 } as IssueSetting,
+  winningNumberFormatterType: 0,
+  /** What the server says about every play of the game. */
+  betTypeInfos: {} as BetTypeInfos,
+})
+
+export type BetState = ReturnType<typeof initialState>
+
+declare module '@/core/store' {
+  interface StoreModules {
+    bet?: {
+      state: BetState
+      getters: { BET_COUNTDOWN_LENGTH: number }
+      mutations: {
+        BET_UPDATE_GAME_INFO(payload: { gameId: number; gameInfo: BetGameInfo }): void
+        BET_GET_USER_GAME_INFO(info: UserGameInfo): void
+        BET_UPDATE_ISSUE_INFO(payload: { issueInfo: BetIssueInfo }): void
+        BET_UPDATE_ISSUE_INTERVAL(payload?: { closeIssue?: string }): void
+        BET_RECEIVE_WINNING_NUMBER(payload: { issue: LotteryIssue }): void
+        BET_ADD_MIAOMIAO_HISTORIES(payload: { winningNumber: string }): void
+        BET_UPDATE_ISSUE_SETTING(setting: IssueSetting): void
+      }
+      actions: {
+        BET_GET_ISSUE_INFO(): Promise<void>
+        BET_UPDATE_ISSUE_INTERVAL(payload?: { closeIssue?: string }): void
+        BET_RECEIVE_WINNING_NUMBER(payload: { issue?: IssueRecord | null }): void
+      }
+    }
+  }
+}
+
+const toIssues = (records?: IssueRecord[] | null) => (records ?? []).map((record) => new LotteryIssue(record))
+
+export function loadIssueInfo(gameId: number, setting: IssueSetting) {
+  return postJSON<BetIssueInfo>(`/api/Bet/IssueInfo/${gameId}`, setting, { ownFailure: true })
+}
+
+/** The game on the bet page: its settings, its issues and the countdown. */
+export function betModule(): StoreModule<'bet'> {
+  return {
+    state: initialState(),
+
+    getters: {
+      BET_COUNTDOWN_LENGTH: ({ countdown }) => Math.max(0, countdown.endTimestamp - Date.now()),
+    },
+
+    mutations: {
+      BET_UPDATE_GAME_INFO(state, { gameId, gameInfo }) {
+        Object.assign(state, {
+          gameId,
+          gameName: gameInfo.GameName,
+          gameCode: gameInfo.Code,
+          categoryId: gameInfo.CategoryId,
+          isMaintain: gameInfo.IsMaintain,
+          isOfficialOffline: gameInfo.IsOfficialOffline,
+          numberOfSchedulableIssue: gameInfo.NumberOfSchedulableIssue,
+          floorOdds: gameInfo.FloorOdds,
+          officialURL: gameInfo.OfficialURL ?? '',
+          maxPrizePerIssue: gameInfo.MaxPrizePerIssue,
+          maxPrizePerDanTiao: gameInfo.MaxPrizePerDanTiao,
+          maxPrizePerLongHuDanTiao: gameInfo.MaxPrizePerLongHuDanTiao,
+          danTiaoProbability: gameInfo.DanTiaoProbability,
+          enableReturnPoint: gameInfo.EnableReturnPoint,
+          enableCancelBet: gameInfo.EnableCancelBet,
+          enableBetFee: gameInfo.EnableBetFee,
+          betFeePercentage: gameInfo.BetFeePercentage,
+          winningNumberFormatterType: gameInfo.WinningNumberFormatterType ?? 0,
+          betTypeInfos: markRaw(gameInfo.BetTypeInfos),
+        })
+      },
+      BET_GET_USER_GAME_INFO(state, { UserReturnPoint, IsMiaoMiao, MiaoMiaoHistories }) {
+        state.userReturnPoint = UserReturnPoint
+        state.isMiaoMiao = IsMiaoMiao
+        state.miaomiaoHistories = MiaoMiaoHistories ?? []
+      },
+      BET_UPDATE_ISSUE_INFO(state, { issueInfo }) {
+        state.oldIssues = toIssues(issueInfo.OldIssues)
+        state.currentIssue = issueInfo.CurrentIssue ? new LotteryIssue(issueInfo.CurrentIssue) : null
+        state.recentIssues = toIssues(issueInfo.RecentIssues)
+        state.scheduleIssues = issueInfo.ScheduleIssues ?? []
+        state.countdown.clientTimestamp = Date.now()
+        state.countdown.serverTimestamp = issueInfo.DateTimeNow
+      },
+      BET_UPDATE_ISSUE_INTERVAL(state, { closeIssue } = {}) {
+        const { countdown, currentIssue, issueSetting } = state
+        const issues = [...[...state.oldIssues].reverse(), currentIssue, ...state.recentIssues]
+        const {
+          startTimestamp: _,
+          waitingIssue,
+          endTimestamp,
+          ...lists
+        } = resolveIssueState({
+          ...countdown,
+          closeIssue,
+          issues,
+          issueSetting,
+        })
+        Object.assign(state, lists)
+        Object.assign(countdown, { waitingIssue, endTimestamp })
+      },
+      BET_RECEIVE_WINNING_NUMBER({ oldIssues, currentIssue, recentIssues }, { issue }) {
+        const known = [...oldIssues, currentIssue, ...recentIssues].find(
+          (one) => one?.serialNumber === issue.serialNumber,
+        )
+        if (!known) return
+        known.winningNumber = issue.winningNumber
+        known.originalWinningNumber = issue.originalWinningNumber
+        // a push may come without its times
+        known.startTimeStamp = issue.startTimeStamp || known.startTimeStamp
+        known.closeTimeStamp = issue.closeTimeStamp || known.closeTimeStamp
+      },
+      BET_ADD_MIAOMIAO_HISTORIES(state, { winningNumber }) {
+        state.miaomiaoHistories = [winningNumber, ...state.miaomiaoHistories].slice(0, MOST_HISTORIES)
+      },
+      BET_UPDATE_ISSUE_SETTING(state, setting) {
+        state.issueSetting = setting
+      },
+    },
+
+    actions: {
+      async BET_GET_ISSUE_INFO({ state, commit }) {
+        const { gameId } = state
+        const issueInfo = await loadIssueInfo(gameId, state.issueSetting)
+        if (gameId !== state.gameId) return
+        // the reply may have been on its way when a draw was pushed
+        const drawn = [...state.oldIssues, state.currentIssue].filter((issue) => issue?.winningNumber)
+        commit('BET_UPDATE_ISSUE_INFO', { issueInfo })
+        for (const issue of drawn) if (issue) commit('BET_RECEIVE_WINNING_NUMBER', { issue })
+        commit('BET_UPDATE_ISSUE_INTERVAL')
+      },
+      BET_UPDATE_ISSUE_INTERVAL({ state, commit, dispatch }, payload) {
+        commit('BET_UPDATE_ISSUE_INTERVAL', payload)
+        if (state.recentIssues.length < FEW_ISSUES) dispatch('BET_GET_ISSUE_INFO').catch(console.error)
+      },
+      BET_RECEIVE_WINNING_NUMBER({ commit, dispatch }, { issue }) {
+        if (!issue) return
+        commit('BET_RECEIVE_WINNING_NUMBER', { issue: new LotteryIssue(issue) })
+        dispatch('BET_UPDATE_ISSUE_INTERVAL', { closeIssue: issue.SerialNumber })
+      },
+    },
+  }
+}

@@ -1,0 +1,132 @@
+import { onScopeDispose, shallowRef } from 'vue'
+import { hubManager, usePageHub } from '@/core/hub'
+import { getJSON, latest, postForm } from '@/core/request'
+import { store, useStoreModule } from '@/core/store'
+import type { WinningNumberPush } from '@/lottery/lotteryGameInfo'
+import type { PlayKind, Plays } from '@/plays/playSets'
+import { $dialog } from '@/shell/dialogs'
+import { loadOpenPlays, type OpenPlays } from '../playStore'
+import { type BetGameInfo, betModule, loadIssueInfo, type OpenedGame, type UserGameInfo } from './betModule'
+
+/** All that can be bet on in the open game, by kind. */
+export type GamePlays = { [Kind in PlayKind]: OpenPlays<Plays[Kind]> | null }
+
+const none: GamePlays = { official: null, input: null, exclude: null, luzhu: null }
+
+const ISSUE_POLL = 10_000
+
+const own = { ownFailure: true }
+
+async function loadPlays({ CategoryId, BetTypeInfos: infos, ...game }: BetGameInfo): Promise<GamePlays> {
+  const load = <Kind extends PlayKind>(kind: Kind) => loadOpenPlays(kind, CategoryId, infos)
+  const [official, input, exclude, luzhu] = await Promise.all([
+    game.EnableRegularBetType ? load('official') : null,
+    game.EnableInputBetType ? load('input') : null,
+    load('exclude'),
+    load('luzhu'),
+  ])
+  return { official, input, exclude, luzhu }
+}
+
+async function loadGame(gameId: number): Promise<OpenedGame> {
+  const [gameInfo, issueInfo, userGameInfo] = await Promise.all([
+    getJSON<BetGameInfo>(`/api/Bet/GameInfo/${gameId}`, {}, own),
+    loadIssueInfo(gameId, store.state.bet?.issueSetting ?? {}),
+    postForm<UserGameInfo>(`/api/Bet/UserGameInfo/${gameId}`, {}, own),
+  ])
+  return { gameId, gameInfo, issueInfo, userGameInfo }
+}
+
+/**
+ * The game of a bet page. It opens whole or not at all, and only the newest choice counts; `plays` changes
+ * with it, and not when the same game is loaded again with the same plays.
+ */
+export function useBetGame() {
+  useStoreModule('bet', betModule())
+  const plays = shallowRef(none)
+  const newest = latest()
+  /** Draws of a game that is still loading. */
+  let early: WinningNumberPush[] = []
+  let opening = 0
+
+  const gameId = () => store.state.bet?.gameId ?? 0
+
+  function show({ gameId, gameInfo, issueInfo, userGameInfo }: OpenedGame) {
+    store.commit('BET_UPDATE_GAME_INFO', { gameId, gameInfo })
+    store.commit('BET_UPDATE_ISSUE_INFO', { issueInfo })
+    store.commit('BET_UPDATE_ISSUE_INTERVAL')
+    store.commit('BET_GET_USER_GAME_INFO', userGameInfo)
+  }
+
+  /** False when the game could not be loaded, or the player has chosen another one since. */
+  async function setGameInfo(id: number) {
+    const left = gameId()
+    early = []
+    opening = id
+    // joined before the game is loaded, or the draws in between would be missed
+    const join = (to: number, from: number) => hubManager.betServer.join(to, from).catch(console.error)
+    const isOther = id !== left
+    if (isOther && hubManager.isConnected) join(id, 0)
+    try {
+      const opened = await newest(
+        loadGame(id).then(async (game) => ({ game, itsPlays: await loadPlays(game.gameInfo) })),
+      )
+      if (!opened) return false
+      show(opened.game)
+      plays.value = opened.itsPlays
+      for (const issue of early) store.dispatch('BET_RECEIVE_WINNING_NUMBER', { issue })
+      if (isOther && left && hubManager.isConnected) join(0, left)
+      return true
+    } catch (error) {
+      console.error(error)
+      if (isOther && hubManager.isConnected) join(0, id)
+      $dialog.warning('载入失败')
+      return false
+    } finally {
+      if (opening === id) opening = 0
+    }
+  }
+
+  /** After a break of the connection; what the player has picked stays unless the server's plays have changed. */
+  async function refresh() {
+    const id = gameId()
+    if (!id || opening) return
+    const before = JSON.stringify(store.state.bet?.betTypeInfos)
+    try {
+      const game = await loadGame(id)
+      if (id !== gameId() || opening) return
+      const itsPlays =
+        before === JSON.stringify(game.gameInfo.BetTypeInfos) ? undefined : await loadPlays(game.gameInfo)
+      if (id !== gameId() || opening) return
+      show(game)
+      if (itsPlays) plays.value = itsPlays
+    } catch (error) {
+      console.error(error)
+    }
+  }
+
+  usePageHub({
+    on: {
+      ReceiveWinningNumber(issue) {
+        if (issue.LotteryID === opening) early.push(issue)
+        if (issue.LotteryID === gameId()) store.dispatch('BET_RECEIVE_WINNING_NUMBER', { issue })
+      },
+    },
+    join: async () => {
+      const id = opening || gameId()
+      if (id) await hubManager.betServer.join(id, 0)
+    },
+    leave: () => hubManager.betServer.join(0, gameId()),
+    reconnected: refresh,
+  })
+
+  // a game whose issues have run out gets new ones sooner or later
+  const poll = setInterval(() => {
+    const bet = store.state.bet
+    if (!bet?.gameId || bet.isMiaoMiao || bet.isMaintain || bet.recentIssues.length) return
+    store.dispatch('BET_GET_ISSUE_INFO').catch(console.error)
+  }, ISSUE_POLL)
+  onScopeDispose(() => clearInterval(poll))
+
+  return { plays, setGameInfo }
+}

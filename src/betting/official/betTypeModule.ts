@@ -1,0 +1,144 @@
+import { AppStorage } from '@/core/storage'
+import { type StoreModule, store } from '@/core/store'
+import type { Play } from '@/plays/model/play'
+import type { LotteryTicket } from '@/plays/model/ticket'
+import type { NumberCell, QuickSelectButton } from '@/plays/model/types'
+import type { Multiple } from '../multiple'
+import { choosePlay, noPlays, type OpenPlays, type PlayChoice, type PlayState, showPlays } from '../playStore'
+
+const { local, keys } = AppStorage
+
+const LAST = 'BET_BETTYPE_LASTSELECTED'
+
+interface BetTypeState extends PlayState<Play> {
+  multiple: Multiple
+  unit: number
+  /** The part of the player's return point taken as a rebate instead of in the prize. */
+  returnRate: number
+}
+
+type Row = readonly NumberCell[]
+
+declare module '@/core/store' {
+  interface StoreModules {
+    betType?: {
+      state: BetTypeState
+      actions: {
+        /** False when the game has no official plays. */
+        BET_BETTYPE_SET_CATEGORY(payload: { plays: OpenPlays<Play> | null }): boolean
+        BET_BETTYPE_SET_BETTYPE(payload: { obj?: PlayChoice }): void
+        BET_BETTYPE_CALCULATE_PRIZE(): void
+        BET_BETTYPE_SET_MULTIPLE(payload: { multiple: Multiple }): void
+        BET_BETTYPE_SET_UNIT(payload: { unit: number }): void
+        BET_BETTYPE_SET_RETURN_RATE(payload: { returnRate: number }): void
+        BET_BETTYPE_NUMBER_SELECT(payload: { number: NumberCell; numbers: Row }): void
+        BET_BETTYPE_AUTO_SELECT(payload: { autoSelect: QuickSelectButton; numbers: Row }): void
+        BET_BETTYPE_TEXT_NUMBER_INPUT(payload: { inputValue: string }): void
+        BET_BETTYPE_SELECT_POSITION(payload: { positions: number[] }): void
+        BET_BETTYPE_RANDOM_PICK(): void
+        BET_BETTYPE_CLEAR_SELECT(): void
+        BET_BETTYPE_UPDATE_HOT_MISS(): void
+        BET_BETTYPE_CREATE_TICKET(): Promise<LotteryTicket[]>
+      }
+    }
+  }
+}
+
+/** The official plays of the open game and what is picked of them. */
+export function betTypeModule(): StoreModule<'betType'> {
+  function calculatePrize({ unit, returnRate }: BetTypeState, play: Play) {
+    const { floorOdds = 0, userReturnPoint = 0 } = store.state.bet ?? {}
+    play.calculatePrize({ floorOdds, userReturnPoint: userReturnPoint - returnRate, unit })
+  }
+
+  function showHotMiss(play: Play) {
+    const { bet, issueStatistic } = store.state
+    if (!bet || !issueStatistic) return
+    play.updateHotMissDisplay(bet.categoryId)
+    if (issueStatistic.gameId === bet.gameId) play.calculateHotMiss(issueStatistic)
+  }
+
+  function prepare(state: BetTypeState) {
+    return (play: Play) => {
+      calculatePrize(state, play)
+      showHotMiss(play)
+    }
+  }
+
+  function calculateEarn({ currentBetType, unit, multiple }: BetTypeState) {
+    currentBetType?.calculateEarn?.({ unit, multiple: multiple || 0 })
+  }
+
+  /** After every change of what is picked. */
+  function recount(state: BetTypeState) {
+    state.currentBetType?.selectNumber()
+    state.currentBetType?.calculateCount()
+    calculateEarn(state)
+  }
+
+  return {
+    state: { ...noPlays, multiple: 1, unit: local.get<number>(keys.BET_BETTYPE_UNIT) ?? 2, returnRate: 0 },
+
+    actions: {
+      BET_BETTYPE_SET_CATEGORY({ state }, { plays }) {
+        showPlays(state, plays, LAST, prepare(state))
+        return !!plays
+      },
+      BET_BETTYPE_SET_BETTYPE: ({ state }, { obj }) => choosePlay(state, obj, LAST, prepare(state)),
+      BET_BETTYPE_CALCULATE_PRIZE({ state }) {
+        if (state.currentBetType) calculatePrize(state, state.currentBetType)
+        calculateEarn(state)
+      },
+      BET_BETTYPE_SET_MULTIPLE({ state }, { multiple }) {
+        state.multiple = multiple
+        calculateEarn(state)
+      },
+      BET_BETTYPE_SET_UNIT({ state, dispatch }, { unit }) {
+        local.set(keys.BET_BETTYPE_UNIT, unit)
+        state.unit = unit
+        dispatch('BET_BETTYPE_CALCULATE_PRIZE')
+      },
+      BET_BETTYPE_SET_RETURN_RATE({ state, dispatch }, { returnRate }) {
+        state.returnRate = Math.min(Math.max(returnRate, 0), store.state.bet?.userReturnPoint ?? 0)
+        dispatch('BET_BETTYPE_CALCULATE_PRIZE')
+      },
+      BET_BETTYPE_NUMBER_SELECT({ state }, { number, numbers }) {
+        state.currentBetType?.selectNumberRule(number, numbers)
+        recount(state)
+      },
+      BET_BETTYPE_AUTO_SELECT({ state }, { autoSelect, numbers }) {
+        const play = state.currentBetType
+        autoSelect.click(numbers, (cell) => play?.selectNumberRule(cell, numbers))
+        recount(state)
+      },
+      BET_BETTYPE_TEXT_NUMBER_INPUT({ state }, { inputValue }) {
+        const play = state.currentBetType
+        if (!play?.textNumber) return
+        play.textNumber.input = inputValue.replace(/[^\d,;\s]/g, '')
+        play.checkTextNumber()
+        recount(state)
+      },
+      BET_BETTYPE_SELECT_POSITION({ state }, { positions }) {
+        state.currentBetType?.selectPosition(positions)
+        calculateEarn(state)
+      },
+      BET_BETTYPE_RANDOM_PICK({ state }) {
+        state.currentBetType?.randomPick?.()
+        recount(state)
+      },
+      BET_BETTYPE_CLEAR_SELECT({ state }) {
+        state.currentBetType?.clearSelect()
+        if (state.currentBetType) showHotMiss(state.currentBetType)
+      },
+      BET_BETTYPE_UPDATE_HOT_MISS({ state }) {
+        if (state.currentBetType) showHotMiss(state.currentBetType)
+      },
+      async BET_BETTYPE_CREATE_TICKET({ state: { currentBetType: play, unit, multiple, returnRate } }) {
+        play?.normalizeNumber()
+        await play?.compressNumbers()
+        // an emptied field is refused by whoever takes the tickets
+        return play?.createTickets({ unit, multiple: multiple || 0, returnRate }) ?? []
+      },
+    },
+  }
+}

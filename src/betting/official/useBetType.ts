@@ -1,0 +1,92 @@
+import { computed } from 'vue'
+import { shorten } from '@/core/shorten'
+import { store } from '@/core/store'
+import { betMessages } from '@/plays/model/messages'
+import { costOf } from '@/plays/model/ticket'
+import type { BetZone } from '../betZone'
+import { readMultiple } from '../multiple'
+import type { PlayChoice } from '../playStore'
+import { ask, askDantiao, checkMilliMode } from '../sending/checks'
+
+const state = () => store.state.betType
+const play = () => state()?.currentBetType ?? undefined
+
+/** Wrong and repeated entries are left out of the bet in any case; the player hears of it before. */
+async function checkTextNumber(text: string) {
+  const { incorrect = [], duplicate = [] } = play()?.textNumber ?? {}
+  if (!incorrect.length && !duplicate.length) return true
+  const isConfirmed = await ask(
+    ...(incorrect.length ? [`以下号码错误，将进行自动过滤<br>${shorten(incorrect.join(','))}`] : []),
+    ...(duplicate.length ? [`以下号码重复，将进行自动过滤<br>${shorten(duplicate.join(','))}`] : []),
+    text,
+  )
+  if (isConfirmed) removeDuplicate()
+  return isConfirmed
+}
+
+function removeDuplicate() {
+  const correct = play()?.textNumber?.correct ?? []
+  return store.dispatch('BET_BETTYPE_TEXT_NUMBER_INPUT', { inputValue: correct.join(',') })
+}
+
+function checkDantiao(text: string) {
+  const { bet, betType } = store.state
+  if (!bet || !betType) return true
+  const setting = {
+    unit: betType.unit,
+    multiple: betType.multiple || 0,
+    danTiaoProbability: bet.danTiaoProbability,
+    maxPrizePerDanTiao: bet.maxPrizePerDanTiao,
+    maxPrizePerLongHuDanTiao: bet.maxPrizePerLongHuDanTiao,
+  }
+  // the test may put another cap into the setting
+  return !play()?.checkDantiao(setting) || askDantiao(setting.maxPrizePerDanTiao, text)
+}
+
+const checkUnit = () => checkMilliMode(state()?.unit ?? 2, betMessages.CartAddcheckMilliMode)
+
+/** The picks of the official board, as the page's buttons take them. */
+export const officialZone: BetZone = {
+  get count() {
+    return play()?.count ?? 0
+  },
+  createTickets: () => store.dispatch('BET_BETTYPE_CREATE_TICKET'),
+  clear: () => void store.dispatch('BET_BETTYPE_CLEAR_SELECT'),
+  cartChecks: [
+    checkUnit,
+    () => checkTextNumber('是否确认加入购注区 ?'),
+    () => checkDantiao(betMessages.CartAddCheckDantiao),
+  ],
+  betChecks: [() => checkTextNumber('是否确认投注 ?'), checkUnit, () => checkDantiao('是否确认投注 ?')],
+}
+
+/** The chosen official play and its stake, for all parts of the page that show them. */
+export function useBetType() {
+  const betType = computed(play)
+  const count = computed(() => officialZone.count)
+
+  const multiple = computed({
+    get: () => state()?.multiple ?? 1,
+    set: (typed: string | number) =>
+      store.dispatch('BET_BETTYPE_SET_MULTIPLE', { multiple: readMultiple(typed) }),
+  })
+  const unit = computed({
+    get: () => state()?.unit ?? 2,
+    set: (unit) => store.dispatch('BET_BETTYPE_SET_UNIT', { unit }),
+  })
+  const sum = computed(() => costOf({ count: count.value, unit: unit.value, multiple: multiple.value || 0 }))
+
+  return {
+    betType,
+    count,
+    multiple,
+    unit,
+    sum,
+    betTypeMenuPath: computed(() => state()?.menuPath ?? []),
+    displayEarn: computed(() => !!betType.value?.calculateEarn),
+    displayHotMiss: computed(() => !!betType.value?.displayHotMiss),
+    singlePrize: computed(() => betType.value?.singlePrize ?? []),
+    singleEarn: computed(() => betType.value?.singleEarn ?? []),
+    setBetType: (obj?: PlayChoice) => store.dispatch('BET_BETTYPE_SET_BETTYPE', { obj }),
+  }
+}

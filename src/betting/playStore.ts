@@ -1,0 +1,78 @@
+import { markRaw } from 'vue'
+import {
+  findBetTypeMenuPath,
+  firstBetTypeId,
+  type LastSelectedKey,
+  loadLastSelectedBetType,
+  pruneBetTypeMenu,
+  saveLastSelectedBetType,
+} from '@/plays/model/playMenu'
+import { createPlay, type PlaySet } from '@/plays/model/playSet'
+import type { BetTypeInfos, BetTypeMenuNode } from '@/plays/model/types'
+import { loadPlaySet, type PlayKind, type Plays } from '@/plays/playSets'
+
+type Menu = readonly BetTypeMenuNode[]
+
+/** The plays of one kind that a game has open. */
+export interface OpenPlays<P> {
+  readonly set: PlaySet<P>
+  readonly menu: Menu
+}
+
+/** Nothing when the game has no plays of the kind, or none that is open. */
+export async function loadOpenPlays<Kind extends PlayKind>(
+  kind: Kind,
+  category: number,
+  betTypeInfos: BetTypeInfos,
+): Promise<OpenPlays<Plays[Kind]> | null> {
+  const set = await loadPlaySet(kind, category, betTypeInfos)
+  const menu = set ? pruneBetTypeMenu(set) : []
+  return set && menu.length ? markRaw({ set, menu }) : null
+}
+
+/** What the store module of every kind of play begins with. */
+export interface PlayState<P> {
+  plays: OpenPlays<P> | null
+  /** From the top group down to the chosen play. */
+  menuPath: Menu
+  currentBetType: P | null
+}
+
+export const noPlays = { plays: null, menuPath: [], currentBetType: null }
+
+/** A play key, an entry of the menu, whose first play is meant, or nothing for the first of all. */
+export type PlayChoice = string | BetTypeMenuNode | Menu | undefined
+
+/** Makes a play the current one and remembers it for its set; `prepare` prices it. A choice that the menu lacks changes nothing. */
+export function choosePlay<P extends { createNumber(): void }>(
+  state: PlayState<P>,
+  choice: PlayChoice,
+  key: LastSelectedKey | undefined,
+  prepare: (play: P) => void,
+) {
+  if (!state.plays) return
+  const { set, menu } = state.plays
+  const betTypeId = firstBetTypeId(menu, choice)
+  const path = betTypeId ? findBetTypeMenuPath(menu, betTypeId) : []
+  const leaf = path[path.length - 1]
+  const play = leaf && createPlay(set, leaf)
+  if (!play || !betTypeId) return
+  play.createNumber()
+  prepare(play)
+  state.menuPath = markRaw(path)
+  state.currentBetType = play
+  if (key) saveLastSelectedBetType(betTypeId, key, set.name)
+}
+
+/** Shows the plays of another game: the one that the player chose last in this family, or the first. */
+export function showPlays<P extends { createNumber(): void }>(
+  state: PlayState<P>,
+  plays: OpenPlays<P> | null,
+  key: LastSelectedKey | undefined,
+  prepare: (play: P) => void,
+) {
+  Object.assign(state, noPlays, { plays })
+  if (!plays) return
+  const last = key && loadLastSelectedBetType(plays.menu, key, plays.set.name)
+  choosePlay(state, last, key, prepare)
+}

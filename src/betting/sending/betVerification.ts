@@ -1,0 +1,51 @@
+import { BetVerificationResult } from '@/core/constants'
+import { postJSON } from '@/core/request'
+import { AppStorage } from '@/core/storage'
+import { $dialog } from '@/shell/dialogs'
+import { withLoading } from '@/shell/loading'
+
+const { local, keys } = AppStorage
+
+interface Verification {
+  Code: BetVerificationResult
+  /** Goes out with every bet of this login. */
+  BetGuid?: string | null
+}
+
+/** The page that bets holds the dialog of this name: `VerifyBetPwdComponent`. */
+export const betVerifyDialogName = 'BetPasswordBet'
+
+export function storedBetGuid() {
+  return local.get<string>(keys.BET_VERIFICATION) ?? undefined
+}
+
+function keep({ Code, BetGuid }: Verification) {
+  if (Code === BetVerificationResult.SUCCESS && BetGuid) local.set(keys.BET_VERIFICATION, BetGuid)
+  if (Code === BetVerificationResult.SUCCESS || Code === BetVerificationResult.UNBOUND) {
+    local.set(keys.BET_EVER_VERIFIED, true)
+  }
+}
+
+async function requestBetVerification() {
+  if (local.get(keys.BET_EVER_VERIFIED) || storedBetGuid()) return BetVerificationResult.SUCCESS
+  const reply = await withLoading(
+    postJSON<Verification>('/api/Bet/GetBetVerification', undefined, { ownFailure: true }),
+  )
+  keep(reply)
+  return reply.Code
+}
+
+/** Whether the player may bet; asks for the bet password where the server wants it, once a login. */
+export async function isBetVerified() {
+  const code = await requestBetVerification()
+  if (code === BetVerificationResult.IP_ADDRESS_DIFFERENT) {
+    return (await $dialog.get(betVerifyDialogName)?.show()) === 'confirm'
+  }
+  return code === BetVerificationResult.SUCCESS || code === BetVerificationResult.UNBOUND
+}
+
+export async function verifyBetPassword(Password: string) {
+  const reply = await postJSON<Verification>('/api/Bet/VerifyBetPassword', { Password }, { ownFailure: true })
+  keep(reply)
+  return reply.Code === BetVerificationResult.SUCCESS
+}

@@ -1,0 +1,52 @@
+import { shorten } from '@/core/shorten'
+import { store } from '@/core/store'
+import type { LotteryTicket } from '@/plays/model/ticket'
+import { $dialog, plainText } from '@/shell/dialogs'
+import { isMultiple } from '../multiple'
+
+/** A question before a bet goes on; no stops it. */
+export type Check = () => boolean | Promise<boolean>
+
+export async function ask(...paragraphs: string[]) {
+  const { state } = await $dialog.confirm(paragraphs.map((text) => `<p>${text}</p>`).join(''))
+  return state
+}
+
+/** With the units below a jiao the prize is cut noticeably. */
+export async function checkMilliMode(unit: number, text: string) {
+  return unit >= 0.1 || ask(text)
+}
+
+/** A bet on few outcomes has its profit capped. */
+export function askDantiao(maxPrize: number, text: string) {
+  return ask(`此注单为单挑，将会有当期单挑最高盈利${maxPrize}的限制`, text)
+}
+
+/** In order, up to the first no. */
+export async function passes(checks: readonly Check[]) {
+  for (const check of checks) if (!(await check())) return false
+  return true
+}
+
+/** Tells the player what tickets lack before they can be bet or put into the cart. */
+export function hasTickets(tickets: readonly LotteryTicket[]) {
+  const fault = !tickets.length
+    ? '请选择号码'
+    : tickets.every(({ multiple }) => isMultiple(multiple))
+      ? undefined
+      : '倍数必须为正整数'
+  if (fault) $dialog.warning(fault)
+  return !fault
+}
+
+/** The tickets without those whose play the server has closed, of which the player is told. */
+export async function filterBetTypeTickets(tickets: readonly LotteryTicket[]) {
+  const infos = store.state.bet?.betTypeInfos ?? {}
+  const isOpen = ({ betTypeCode }: LotteryTicket) => !!infos[betTypeCode]?.State
+  const closed = tickets.filter((ticket) => !isOpen(ticket))
+  if (closed.length) {
+    const names = closed.map(({ betTypeName, number }) => `${betTypeName}-${shorten(number)}`)
+    await $dialog.warning(`以下玩法维护,将进行自动过滤<br>${plainText(names.join(','))}`)
+  }
+  return tickets.filter(isOpen)
+}

@@ -1,0 +1,84 @@
+import { shallowRef } from 'vue'
+import { FailedRequest, postJSON } from '@/core/request'
+import { store } from '@/core/store'
+import type { BetInput } from '@/plays/model/betInput'
+import { $dialog, plainText } from '@/shell/dialogs'
+import { withLoading } from '@/shell/loading'
+import { isBetVerified, storedBetGuid } from './betVerification'
+
+/** What every reply to a bet has in common. */
+export interface BetReply {
+  Success: boolean
+  ErrorMessage?: unknown
+  WalletAmount?: number
+}
+
+export interface BetRequest<Reply extends BetReply> {
+  path: string
+  /** Checks the bet with the player and makes the body; nothing when there is none to send, which the player knows by then. */
+  prepare(): Promise<BetInput | BetInput[] | undefined>
+  /** Told when the server refuses without a reason of its own, or can't be asked. */
+  failed: string
+  /** What follows; whatever goes wrong in it, the bet stands. */
+  accepted(reply: Reply): unknown
+  /** Tells a refusal; the reason that the server gives, if this isn't given. */
+  refused?(reply: Reply): unknown
+}
+
+/** A bet is on its way, from the first tap on: no other one can begin. */
+export const betExecuting = shallowRef(false)
+
+/** No reply came, or none of the server's own: the bet may have been taken. */
+function isUnknown(error: unknown) {
+  if (!(error instanceof FailedRequest)) return false
+  return error.status < 400 || error.status === 502 || error.status === 504
+}
+
+async function post<Reply>(path: string, body: BetInput | BetInput[]) {
+  for (const input of [body].flat()) input.BetGuid = storedBetGuid()
+  return withLoading(postJSON<Reply>(path, body, { ownFailure: true }))
+}
+
+async function run<Reply extends BetReply>({ path, failed, ...request }: BetRequest<Reply>) {
+  let isSent = false
+  let reply: Reply
+  try {
+    const body = await request.prepare()
+    if (!body || !(await isBetVerified())) return undefined
+    isSent = true
+    reply = await post<Reply>(path, body)
+  } catch (error) {
+    console.error(error)
+    if (isSent && isUnknown(error)) {
+      store.dispatch('USER_INFO_WALLET_AMOUNT')
+      $dialog.warning('投注结果未知，请先查看投注记录')
+    } else $dialog.warning(failed)
+    return undefined
+  }
+
+  if (!reply.Success) {
+    if (request.refused) request.refused(reply)
+    else $dialog.warning(plainText(String(reply.ErrorMessage || failed)))
+    return undefined
+  }
+  try {
+    await request.accepted(reply)
+  } catch (error) {
+    console.error(error)
+  }
+  return reply
+}
+
+/**
+ * The road of every bet: one at a time, with the player's bet password where it is asked for, and an outcome
+ * that is told. Gives the reply to an accepted bet and nothing otherwise.
+ */
+export async function placeBet<Reply extends BetReply>(request: BetRequest<Reply>) {
+  if (betExecuting.value) return undefined
+  betExecuting.value = true
+  try {
+    return await run(request)
+  } finally {
+    betExecuting.value = false
+  }
+}

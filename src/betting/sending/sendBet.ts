@@ -1,0 +1,108 @@
+import { type BetMode, LoginType } from '@/core/constants'
+import { store } from '@/core/store'
+import { BetInput, type ScheduledIssue } from '@/plays/model/betInput'
+import type { LotteryTicket } from '@/plays/model/ticket'
+import { $dialog } from '@/shell/dialogs'
+import { withLoading } from '@/shell/loading'
+import { type Check, filterBetTypeTickets, hasTickets, passes } from './checks'
+import { type BetReply, placeBet } from './placeBet'
+
+/** A bet as the server has stored it; the records know its other fields. */
+export interface PlacedBet {
+  Cost: number
+  Prize: number
+  WinningNumber?: string | null
+}
+
+export interface BetResult extends BetReply {
+  Bets?: PlacedBet[] | null
+  /** The new chases. */
+  Schedules?: object[] | null
+}
+
+export interface GameBet {
+  /** Always the caller's own: what is sent is what the player saw. */
+  tickets(): readonly LotteryTicket[] | Promise<readonly LotteryTicket[]>
+  mode?: BetMode
+  checks?: readonly Check[]
+  /** Takes the bet off the screen. */
+  clear(): void
+}
+
+export interface Chase extends GameBet {
+  issues: readonly ScheduledIssue[]
+  stopIfWin: boolean
+}
+
+/** What follows an accepted bet beside the wallet; every feature adds its own. */
+type Follower = (result: BetResult) => unknown
+const followers = new Set<Follower>()
+
+/** Tells of every accepted bet of the open game until the returned function is called. */
+export function onBetAccepted(follower: Follower) {
+  followers.add(follower)
+  return () => followers.delete(follower)
+}
+
+async function prepare({ tickets, mode, checks = [], ...chase }: GameBet & Partial<Chase>) {
+  const currentIssue = () => store.state.bet?.currentIssue
+  const isOpen = () => !!currentIssue() && !store.state.bet?.isMaintain
+  const pause = () => void $dialog.warning('暂停下注')
+  if (!isOpen()) return pause()
+  const made = await withLoading(Promise.resolve(tickets()))
+  if (!hasTickets(made) || !(await passes(checks))) return undefined
+  const lotteryTickets = await filterBetTypeTickets(made)
+  if (!lotteryTickets.length) return undefined
+  // the issue may have closed while the player read the questions
+  if (!isOpen()) return pause()
+  return new BetInput({
+    lotteryGameID: store.state.bet?.gameId ?? 0,
+    serialNumber: currentIssue()?.serialNumber ?? '',
+    isLoginByWeChat: store.state.userinfo.loginType === LoginType.WECHAT,
+    BetMode: mode,
+    lotteryTickets,
+    scheduledIssues: chase.issues,
+    stopIfWin: chase.stopIfWin,
+  })
+}
+
+function follow(result: BetResult) {
+  if (result.WalletAmount !== undefined) {
+    store.commit('USER_INFO_WALLET_AMOUNT', { walletAmount: result.WalletAmount })
+  }
+  for (const follower of followers) {
+    try {
+      follower(result)
+    } catch (error) {
+      console.error(error)
+    }
+  }
+}
+
+/** Bets tickets on the current issue of the open game. */
+export function sendBet(bet: GameBet) {
+  return placeBet<BetResult>({
+    path: '/api/Bet/Confirm',
+    failed: '投注失败',
+    prepare: () => prepare(bet),
+    accepted(result) {
+      $dialog.warning('投注成功')
+      bet.clear()
+      follow(result)
+    },
+  })
+}
+
+/** Bets the same tickets on several issues to come. */
+export function sendChase(chase: Chase) {
+  return placeBet<BetResult>({
+    path: '/api/Bet/Schedule',
+    failed: '追号失败',
+    prepare: () => prepare(chase),
+    accepted(result) {
+      $dialog.warning('追号成功')
+      chase.clear()
+      follow(result)
+    },
+  })
+}

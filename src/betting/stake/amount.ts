@@ -1,0 +1,25 @@
+import { fromMilli, toMilli } from '@/core/money'
+import { units } from './units'
+
+const MOST = 999_999_999
+const unitsInMilli = units.map(({ value }) => toMilli(value)).reverse()
+
+/** The largest of 1000, 100, 10 and 1 that an amount is made of. */
+function stepOf(milli: number) {
+  return [1000, 100, 10].find((step) => milli % step === 0) ?? 1
+}
+
+/** The unit and multiple at which `count` bets cost an amount, or as little less as can be. */
+export function bestUnitAndMultiple(count: number, yuan: number) {
+  const perBet = toMilli(yuan) / count
+  const step = stepOf(perBet)
+  const isEven = Math.floor(perBet / step) % 2 === 0
+  const finest = isEven ? 2 * step : step
+  const unit = unitsInMilli.find((one) => one >= finest && perBet / one < MOST + 1) ?? toMilli(2)
+  return { unit: fromMilli(unit), multiple: Math.min(Math.max(1, Math.floor(perBet / unit)), MOST) }
+}
+
+/** The largest multiple that the wallet covers; 0 when it covers none. */
+export function allInMultiple(wallet: number, count: number, unit: number) {
+  return Math.min(MOST, Math.floor(toMilli(wallet) / (count * toMilli(unit))))
+}

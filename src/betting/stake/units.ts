@@ -1,0 +1,15 @@
+/** What one bet costs at multiple 1, as the player chooses it. */
+export const units = [
+  { text: '2元', value: 2 },
+  { text: '1元', value: 1 },
+  { text: '2角', value: 0.2 },
+  { text: '1角', value: 0.1 },
+  { text: '2分', value: 0.02 },
+  { text: '1分', value: 0.01 },
+  { text: '2厘', value: 0.002 },
+  { text: '1厘', value: 0.001 },
+] as const
+
+export function unitName(unit: number) {
+  return units.find(({ value }) => value === unit)?.text ?? ''
+}

@@ -1,0 +1,11 @@
+import { type InjectionKey, inject } from 'vue'
+import type { BetPage } from './createBetPage'
+
+export const betPageKey: InjectionKey<BetPage> = Symbol('bet page')
+
+/** The state of the bet page beside its store modules, for every part of it. */
+export function useBetPage() {
+  const page = inject(betPageKey)
+  if (!page) throw new Error('not part of the bet page')
+  return page
+}

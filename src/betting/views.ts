@@ -1,0 +1,38 @@
+import type { Component } from 'vue'
+import type { PlayKind } from '@/plays/playSets'
+import CartScreen from './cart/CartScreen.vue'
+import OfficialArea from './official/OfficialArea.vue'
+import OfficialFoot from './official/OfficialFoot.vue'
+
+/** What the bet page shows between its head and its bottom bar. */
+interface View {
+  name: string
+  /** A way of betting, with the kind of play that the game must have. */
+  kind?: PlayKind
+  /** A side view that games under maintenance and instant draws don't have. */
+  needsDraws?: boolean
+  /** Above the area, fixed: favourite plays, groups. */
+  bar?: Component
+  /** A way of betting offers its picks to the page's buttons with `useBetZone`. */
+  area: Component
+  /** The first lines of the bottom bar: sums and stake. */
+  foot?: Component
+  /** The buttons that clear, collect, chase and bet the picks. */
+  hasActs?: boolean
+}
+
+/** In the order of the tabs and of the list of kinds; heavy ones load when they are first opened. */
+export const views = {
+  regular: { name: '官方', kind: 'official', area: OfficialArea, foot: OfficialFoot, hasActs: true },
+} satisfies Record<string, View>
+
+export type BetView = keyof typeof views
+
+export const viewOf = (name: BetView): View => views[name]
+
+/** What covers the whole bet page for a while. */
+export const layers = {
+  cart: CartScreen,
+} satisfies Record<string, Component>
+
+export type Layer = keyof typeof layers

@@ -1,0 +1,4 @@
+/** A long text where it is only shown: a number list may hold 100,000 entries. */
+export function shorten(text: string, most = 50) {
+  return text.length > most ? `${text.slice(0, most)}…` : text
+}
