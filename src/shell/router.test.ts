@@ -29,7 +29,7 @@ beforeEach(() => {
 })
 
 test.each([
-  ['/Bet/12', '/Timeout'],
+  ['/BetRecord', '/Timeout'],
   ['/Login', '/Login'],
   ['/Register/abc', '/Register/abc'],
   ['/?pwa', '/Login'],
@@ -44,7 +44,7 @@ test('a visitor who starts at home is sent back to the line test', async () => {
 
 test('a visitor in WeChat logs in through WeChat', async () => {
   DeviceInfo.isWeChat = true
-  expect(await fullPath('/Bet/12')).toBe('/WeChatLogin')
+  expect(await fullPath('/BetRecord')).toBe('/WeChatLogin')
 })
 
 test('going to the login ends the present one', async () => {
@@ -54,13 +54,13 @@ test('going to the login ends the present one', async () => {
 })
 
 test.each([
-  ['/', '/Bet/12', undefined, '/Bet/12'],
+  ['/', '/BetRecord', undefined, '/BetRecord'],
   ['/', '/Chat', 5, '/Chat?chatRoomId=5'],
-  ['/', '/Bet/12', 5, '/Bet/12'],
+  ['/', '/BetRecord', 5, '/BetRecord'],
   ['/', undefined, undefined, '/'],
   // a link that was opened on purpose is followed
-  ['/PCQrCodeLogin/x1', '/Bet/12', undefined, '/PCQrCodeLogin/x1'],
-  ['/?wechat=defaultPwd', '/Bet/12', undefined, '/?wechat=defaultPwd'],
+  ['/PCQrCodeLogin/x1', '/BetRecord', undefined, '/PCQrCodeLogin/x1'],
+  ['/?wechat=defaultPwd', '/BetRecord', undefined, '/?wechat=defaultPwd'],
 ])(
   'a player who starts at %s, with %s and room %s viewed last, ends on %s',
   async (target, page, room, end) => {
@@ -76,7 +76,7 @@ test.each([
 )
 
 test('without a login the page viewed last is forgotten', async () => {
-  viewed('/Bet/12')
+  viewed('/BetRecord')
   await start('/')
   expect(local.get(keys.LAST_VIEWED_PAGE)).toBeNull()
 })
