@@ -1,8 +1,13 @@
-import { describe, expect, it } from 'vitest'
+import { describe, expect, it, vi } from 'vitest'
 import { LottoCategory } from '@/core/constants'
+import type { InputPlay } from './model/inputPlay'
+import type { Play } from './model/play'
+import { menuLeaves } from './model/playMenu'
 import type { PlaySetClass } from './model/playSet'
 import { loadPlaySet, playFamily } from './playSets'
 import { openPlay, playFamilies } from './testing'
+
+vi.mock('@/core/device', () => ({ DeviceInfo: { isMobile: true } }))
 
 describe('official play sets', () => {
   it.each([
@@ -46,3 +51,28 @@ it.each([
 ] as const)('%s games have %s plays of %s', (category, kind, family) => {
   expect(playFamily(kind, LottoCategory[category])).toBe(family)
 })
+
+it.each([
+  ['FenFenHappy8', 'Input_HAPPY8', undefined],
+  ['FenFenLucky28', undefined, 'Luzhu_PC28'],
+  ['MiaoMiaoKuaiKai', 'Input_PK10', undefined],
+  ['VirtualCoin', 'Input_SSC', 'Luzhu_SSC'],
+  ['QiXingCai', undefined, undefined],
+] as const)('%s games have the credit boards %s and the road beads %s', async (category, input, luzhu) => {
+  expect((await loadPlaySet('input', LottoCategory[category], {}))?.name).toBe(input)
+  expect((await loadPlaySet('luzhu', LottoCategory[category], {}))?.name).toBe(luzhu)
+})
+
+it.each(playFamilies)(
+  'every cell of the credit boards and road beads of %s can be bet on',
+  async (category) => {
+    for (const kind of ['input', 'luzhu'] as const) {
+      const set = await loadPlaySet(kind, LottoCategory[category], {})
+      for (const leaf of menuLeaves(set?.menu ?? [])) {
+        const play = openPlay(set?.constructor as PlaySetClass<InputPlay | Play>, leaf)
+        const rows = 'tables' in play ? play.tables.flatMap((table) => table.numbers) : play.numbers
+        expect(rows.flat().filter((cell) => cell.disabled || !cell.award)).toEqual([])
+      }
+    }
+  },
+)

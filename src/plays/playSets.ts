@@ -1,4 +1,5 @@
 import { LottoCategory } from '@/core/constants'
+import { DeviceInfo } from '@/core/device'
 import type { ExcludePlay } from './model/excludePlay'
 import type { InputPlay } from './model/inputPlay'
 import type { Play } from './model/play'
@@ -22,16 +23,52 @@ export type PlayKind = keyof Plays
 type FamilySets = { [Kind in PlayKind]?: () => Promise<PlaySetClass<Plays[Kind]>> }
 
 const families = {
-  ShiShiCai: { official: async () => (await import('./official/shiShiCai')).ShiShiCai },
-  ElevenXFive: { official: async () => (await import('./official/elevenXFive')).ElevenXFive },
-  KuaiKai: { official: async () => (await import('./official/kuaiKai')).KuaiKai },
-  Kuai3: { official: async () => (await import('./official/kuai3')).Kuai3 },
-  KuaiLe10: { official: async () => (await import('./official/kuaiLe10')).KuaiLe10 },
-  FuCai3D: { official: async () => (await import('./official/fuCai3D')).FuCai3D },
-  P3P5: { official: async () => (await import('./official/p3p5')).P3P5 },
-  Happy8: { official: async () => (await import('./official/happy8')).Happy8 },
-  QiXingCai: { official: async () => (await import('./official/qiXingCai')).QiXingCai },
-  Lucky28: { official: async () => (await import('./official/lucky28')).Lucky28 },
+  ShiShiCai: {
+    official: async () => (await import('./official/shiShiCai')).ShiShiCai,
+    input: async () => (await import('./credit/shiShiCai')).ShiShiCaiCredit,
+    luzhu: async () => (await import('./roadBead/shiShiCai')).ShiShiCaiRoadBeads,
+  },
+  ElevenXFive: {
+    official: async () => (await import('./official/elevenXFive')).ElevenXFive,
+    input: async () => (await import('./credit/elevenXFive')).ElevenXFiveCredit,
+    luzhu: async () => (await import('./roadBead/elevenXFive')).ElevenXFiveRoadBeads,
+  },
+  KuaiKai: {
+    official: async () => (await import('./official/kuaiKai')).KuaiKai,
+    input: async () => (await import('./credit/kuaiKai')).KuaiKaiCredit,
+    luzhu: async () => (await import('./roadBead/kuaiKai')).KuaiKaiRoadBeads,
+  },
+  Kuai3: {
+    official: async () => (await import('./official/kuai3')).Kuai3,
+    input: async () => (await import('./credit/kuai3')).Kuai3Credit,
+    luzhu: async () => (await import('./roadBead/kuai3')).Kuai3RoadBeads,
+  },
+  KuaiLe10: {
+    official: async () => (await import('./official/kuaiLe10')).KuaiLe10,
+    input: async () => (await import('./credit/kuaiLe10')).KuaiLe10Credit,
+    luzhu: async () => (await import('./roadBead/kuaiLe10')).KuaiLe10RoadBeads,
+  },
+  FuCai3D: {
+    official: async () => (await import('./official/fuCai3D')).FuCai3D,
+    input: async () => (await import('./credit/fuCai3D')).FuCai3DCredit,
+    luzhu: async () => (await import('./roadBead/fuCai3D')).FuCai3DRoadBeads,
+  },
+  P3P5: {
+    official: async () => (await import('./official/p3p5')).P3P5,
+    input: async () => (await import('./credit/p3p5')).P3P5Credit,
+    luzhu: async () => (await import('./roadBead/p3p5')).P3P5RoadBeads,
+  },
+  Happy8: {
+    official: async () => (await import('./official/happy8')).Happy8,
+    input: async () => (await import('./credit/happy8')).Happy8Credit,
+  },
+  QiXingCai: {
+    official: async () => (await import('./official/qiXingCai')).QiXingCai,
+  },
+  Lucky28: {
+    official: async () => (await import('./official/lucky28')).Lucky28,
+    luzhu: async () => (await import('./roadBead/lucky28')).Lucky28RoadBeads,
+  },
 } satisfies Record<string, FamilySets>
 
 /** Categories that aren't listed have no plays of their own. */
@@ -80,6 +117,7 @@ const kindsOf: Partial<Record<number, readonly PlayKind[]>> = {
 
 /** The family whose plays of a kind a category's games have. */
 export function playFamily(kind: PlayKind, category: number) {
+  if (kind === 'luzhu' && !DeviceInfo.isMobile) return undefined
   return kindsOf[category]?.includes(kind) === false ? undefined : familyOf[category]
 }
 

@@ -1,6 +1,8 @@
+import { InputPlay } from './model/inputPlay'
 import type { Play } from './model/play'
+import { menuLeaves } from './model/playMenu'
 import { createPlay, type PlaySetClass } from './model/playSet'
-import type { BetTypeInfos, BetTypeMenuNode, BetTypeTable } from './model/types'
+import type { BetTypeInfos, BetTypeMenuNode, BetTypeTable, PrizeSetting } from './model/types'
 
 /** Every lottery family, by the category that is named like it. */
 export const playFamilies = [
@@ -30,13 +32,28 @@ export function everythingOpen(table: BetTypeTable) {
 
 export const testStake = { unit: 2, multiple: 1, returnRate: 0 }
 
-/** A play as the page has it on screen, at floor odds 1800, return point 8 and 2 yuan. */
-export function openPlay(Family: PlaySetClass, leaf: string | BetTypeMenuNode, infos?: BetTypeInfos) {
+interface OpenedPlay {
+  createNumber: () => void
+  calculatePrize: (setting: PrizeSetting) => void
+}
+
+/** A play as the page has it on screen, at floor odds 1800, return point 8 and 2 yuan (credit boards 1). */
+export function openPlay<P extends OpenedPlay>(
+  Family: PlaySetClass<P>,
+  leaf: string | BetTypeMenuNode,
+  infos?: BetTypeInfos,
+) {
   const set = new Family(infos ?? everythingOpen(new Family({}).betTypeDatas))
-  const play = createPlay(set, typeof leaf === 'string' ? { name: '', betTypeId: leaf } : leaf)
+  const offered =
+    typeof leaf === 'string' ? menuLeaves(set.menu).find((node) => node.betTypeId === leaf) : leaf
+  const play = createPlay(set, offered ?? { name: '', betTypeId: leaf as string })
   if (!play) throw new Error(`no such play: ${leaf}`)
   play.createNumber()
-  play.calculatePrize({ floorOdds: 1800, userReturnPoint: 8, unit: testStake.unit })
+  play.calculatePrize({
+    floorOdds: 1800,
+    userReturnPoint: 8,
+    unit: play instanceof InputPlay ? 1 : testStake.unit,
+  })
   return play
 }
 

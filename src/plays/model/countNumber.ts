@@ -12,7 +12,7 @@ function playOfCode({ betTypeDatas, menu, plays }: PlaySet, betTypeCode: number)
     : menuLeaves(menu).find((one) => one.betTypes?.includes(betTypeId))
   const Awards: Record<string, BetTypeAwardInfo> = {}
   for (const award of Object.values(data.awards)) Awards[award.code] = { Name: '' }
-  const betTypeInfos = { [betTypeCode]: { Name: '', Awards } }
+  const betTypeInfos = { [betTypeCode]: { Name: '', State: true, Awards } }
   return leaf && createPlay({ name: '', menu, betTypeDatas, plays, betTypeInfos }, leaf)
 }
 

@@ -1,35 +1,21 @@
 import { describe, expect, it } from 'vitest'
 import { betTypeDataElevenXFive } from '../tables/elevenXFive'
 import { betTypeDataShiShiCai } from '../tables/shiShiCai'
-import { everythingOpen } from '../testing'
+import { everythingOpen, openPlay } from '../testing'
 import { defineInputPlaySet, type InputPlay } from './inputPlay'
-import { createPlay } from './playSet'
 import { cellsOf, numberRow } from './spec'
 import type { BetTypeInfos } from './types'
 
-const sums = {
-  name: '',
-  betTypeId: 'Input_Sum',
-  betTypes: ['SumOddEvenFor5Star', 'LongHuHeFor5Star'],
-}
-
 const Sums = defineInputPlaySet({
   name: 'Input_SSC',
-  config: { menu: [sums] },
   betTypeDatas: betTypeDataShiShiCai,
-  plays: {
-    Input_Sum: {
+  tip: '',
+  plays: [
+    {
       name: '总和',
+      betTypeId: 'Input_Sum',
       tables: [
-        {
-          title: '总和',
-          rows: [
-            cellsOf('SumOddEvenFor5Star', [
-              ['总和大', 'SumOddEvenFor5Star'],
-              ['总和小', 'SumOddEvenFor5Star'],
-            ]),
-          ],
-        },
+        { title: '总和', rows: [cellsOf('SumOddEvenFor5Star', '总和大 总和小')] },
         {
           title: '龙虎',
           rows: [
@@ -41,16 +27,23 @@ const Sums = defineInputPlaySet({
         },
       ],
     },
-  },
+  ],
 })
 
-const pairs = { name: '', betTypeId: 'Input_D2', betTypes: ['CustomizedPositionD2Double'] }
+const numbers = numberRow(1, 11, 2).map((value) => [value, 'CustomizedPositionD2'] as const)
 
 const Pairs = defineInputPlaySet({
   name: 'Input_115',
-  config: { menu: [pairs] },
   betTypeDatas: betTypeDataElevenXFive,
-  plays: { Input_D2: { name: '二中二', combine: 2, tables: [{ rows: [numberRow(1, 11, 2)] }] } },
+  tip: '',
+  plays: [
+    {
+      name: '二中二',
+      betTypeId: 'Input_D2',
+      combine: 2,
+      tables: [{ rows: [cellsOf('CustomizedPositionD2Double', numbers)] }],
+    },
+  ],
 })
 
 function stake(play: InputPlay, stakes: Record<string, number | ''>) {
@@ -63,18 +56,8 @@ function stake(play: InputPlay, stakes: Record<string, number | ''>) {
   return play
 }
 
-function openSums(infos: BetTypeInfos = everythingOpen(betTypeDataShiShiCai)) {
-  const play = createPlay(new Sums(infos), sums) as InputPlay
-  play.createNumber()
-  play.calculatePrize({ floorOdds: 1960, userReturnPoint: 0, unit: 1 })
-  return play
-}
-
-function openPairs() {
-  const play = createPlay(new Pairs(everythingOpen(betTypeDataElevenXFive)), pairs) as InputPlay
-  play.createNumber()
-  return play
-}
+const openSums = (infos?: BetTypeInfos) => openPlay(Sums, 'Input_Sum', infos)
+const openPairs = () => openPlay(Pairs, 'Input_D2')
 
 const setting = { unit: 1, returnRate: 0 }
 
@@ -103,9 +86,12 @@ describe('a credit board', () => {
     expect(play.tables[0]?.numbers[0]?.[0]?.award?.prize).toBe(1.96)
   })
 
-  it('bets on nothing that the server does not offer', () => {
+  it.each([
+    ['an unknown code', (infos: BetTypeInfos) => delete infos[146]],
+    ['a closed code', ({ 146: sum }: BetTypeInfos) => Object.assign(sum ?? {}, { State: false })],
+  ])('bets neither on %s nor without an award', (_, close) => {
     const infos = everythingOpen(betTypeDataShiShiCai)
-    delete infos[146]
+    close(infos)
     delete infos[143]?.Awards[145]
     const play = stake(openSums(infos), { 总和大: 5, 龙: 1, 和: 2 })
     expect(play).toMatchObject({ count: 1, sum: 1 })

@@ -1,11 +1,19 @@
 import { markRaw } from 'vue'
 import { codeOfCell, createBoard } from './board'
 import { combinations } from './count'
-import { type PlaySetSpec, playSetClass } from './playSet'
+import { playSetClass } from './playSet'
 import { priceAwards } from './prize'
-import type { BoardRow } from './spec'
+import type { PlayCell } from './spec'
 import type { LotteryTicket } from './ticket'
-import type { Award, BetTypeMenuNode, NumberCell, PlayCode, PrizeSetting, TicketSetting } from './types'
+import type {
+  Award,
+  BetTypeMenuNode,
+  BetTypeTable,
+  NumberCell,
+  PlayCode,
+  PrizeSetting,
+  TicketSetting,
+} from './types'
 
 export interface InputNumberCell extends NumberCell {
   /** The player's stake on the cell, '' for none. */
@@ -14,13 +22,21 @@ export interface InputNumberCell extends NumberCell {
 
 export interface InputTable {
   readonly title?: string
-  readonly rows: readonly BoardRow[]
+  readonly rows: readonly (readonly PlayCell[])[]
+  /** The most cells that stand side by side; a longer row goes on below. */
+  readonly columns?: number
+  /** What the numbers on the cells are drawn as, every digit as a die of its own; other texts stay texts. */
+  readonly face?: 'ball' | 'dice'
+  /** The odds stand beside the text, or once for the whole table; without it below the text. */
+  readonly templete?: 'input_right' | 'input_Customized'
+  /** Its rarest outcomes carry the mark that the platform caps what they win. */
+  readonly hasDantiao?: boolean
 }
 
 /** A credit play as a row of data: a board on which every cell has its own stake and odds. */
 export interface InputPlaySpec {
   readonly name: string
-  readonly tip?: string
+  readonly betTypeId: string
   readonly tables: readonly InputTable[]
   /** Bets every choice of so many selected cells in one ticket, all at the stake of the first cell. */
   readonly combine?: number
@@ -42,10 +58,20 @@ function combination(cells: readonly InputNumberCell[], size: number): Line[] {
   ]
 }
 
+/** 和 of two compared positions, and the hands of equal digits. */
+const cappedTies = [145, 151]
+const cappedHands = [176, 177, 178]
+
+/** Whether a cell carries the mark of a capped win; ties have a cap only where the game sets one. */
+export function isSinglePick(table: InputTable, cell: NumberCell, maxPrizePerLongHuDanTiao: number) {
+  if (!table.hasDantiao || !cell.award) return false
+  const { code } = cell.award
+  return cappedHands.includes(code) || (maxPrizePerLongHuDanTiao > 0 && cappedTies.includes(code))
+}
+
 export class InputPlay {
   readonly betTypeId: string
   readonly name: string
-  readonly tip: string
   readonly awards: readonly Award[]
 
   tables: (InputTable & { numbers: InputNumberCell[][] })[] = []
@@ -56,13 +82,13 @@ export class InputPlay {
 
   constructor(
     readonly spec: InputPlaySpec,
-    leaf: BetTypeMenuNode,
     readonly codes: readonly PlayCode[],
+    /** The rules of all plays of the family. */
+    readonly tip: string,
   ) {
     markRaw(spec)
-    this.betTypeId = leaf.betTypeId ?? ''
+    this.betTypeId = spec.betTypeId
     this.name = spec.name
-    this.tip = spec.tip ?? ''
     this.awards = codes.flatMap((code) => Object.values(code.awards))
   }
 
@@ -120,13 +146,40 @@ export class InputPlay {
   }
 }
 
-export function defineInputPlaySet(family: PlaySetSpec<InputPlaySpec>) {
+interface InputPlayGroup {
+  readonly name: string
+  readonly subMenu: readonly InputPlaySpec[]
+}
+
+interface InputPlaySetSpec {
+  readonly name: string
+  readonly betTypeDatas: BetTypeTable
+  readonly tip: string
+  readonly plays: readonly (InputPlaySpec | InputPlayGroup)[]
+}
+
+/** A play is open as long as one of the codes that its cells bet on is. */
+function menuNode(play: InputPlaySpec | InputPlayGroup): BetTypeMenuNode {
+  if ('subMenu' in play) return { name: play.name, subMenu: play.subMenu.map(menuNode) }
+  const cells = play.tables.flatMap((table) => table.rows.flat())
+  const betTypes = new Set(cells.map(([, , , betTypeId]) => betTypeId))
+  return { name: play.name, betTypeId: play.betTypeId, betTypes: [...betTypes] }
+}
+
+/** A family's credit boards, one play to a tab. */
+export function defineInputPlaySet({ name, betTypeDatas, tip, plays }: InputPlaySetSpec) {
+  const specs = plays.flatMap((play) => ('subMenu' in play ? play.subMenu : play))
   return playSetClass(
-    family,
+    {
+      name,
+      config: { menu: plays.map(menuNode) },
+      betTypeDatas,
+      plays: Object.fromEntries(specs.map((spec) => [spec.betTypeId, spec])),
+    },
     (spec) =>
       class extends InputPlay {
-        constructor(leaf: BetTypeMenuNode, codes: readonly PlayCode[]) {
-          super(spec, leaf, codes)
+        constructor(_leaf: BetTypeMenuNode, codes: readonly PlayCode[]) {
+          super(spec, codes, tip)
         }
       },
   )

@@ -69,7 +69,8 @@ function codesOf({ betTypeDatas, betTypeInfos }: PlaySet<unknown>, leaf: BetType
     const info = data && betTypeInfos[data.code]
     if (!info) return []
     const { code, position, nStar } = data
-    return [{ betTypeId, code, position, nStar, name: info.Name, awards: mergeAwards(data, info) }]
+    const { Name: name, State } = info
+    return [{ betTypeId, code, position, nStar, name, closed: !State, awards: mergeAwards(data, info) }]
   })
 }
 

@@ -57,3 +57,8 @@ export function positionPairs(count: number) {
   }
   return pairs
 }
+
+/** Positions count from 1. */
+export function ballName(position: number) {
+  return `第${'一二三四五六七八九十'[position - 1]}球`
+}

@@ -19,7 +19,7 @@ it.each<[string, PickRule, number, string[]]>([
   ['different numbers', randomPickDistinctColumns(1, 3, 6), 10, ['136']],
   ['胆 and 拖', randomPickSplit, 3, ['12']],
 ])('a machine pick of %s replaces the selection', (_name, pick, nStar, sizes) => {
-  const code = { betTypeId: '', code: 1, name: '', position: '', nStar, awards: {} }
+  const code = { betTypeId: '', code: 1, name: '', position: '', nStar, closed: false, awards: {} }
   const board = createBoard(repeatRow(sizes[0]?.length ?? 0, numberRow(0, 9)), [code])
   for (let i = 0; i < 50; i++) {
     pick(board, { nStar } as Play)

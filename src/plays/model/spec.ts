@@ -15,6 +15,9 @@ export type BoardCell = string | readonly [value: string, award: string, text?: 
 
 export type BoardRow = readonly BoardCell[]
 
+/** A cell that names the play it belongs to. */
+export type PlayCell = readonly [value: string, award: string, text: string | undefined, betTypeId: string]
+
 /** A play as a row of data: everything in which it differs from the others. */
 export interface PlaySpec {
   /** Shown when the server gives the play no name. */
@@ -84,13 +87,36 @@ export function awardRow(award: string, cells: Readonly<Record<string, string>>)
   return Object.entries(cells).map(([value, key]) => [value, award.replace('*', key)] as const)
 }
 
+/** What the outcomes are called in the award keys. */
+export const bigSmallOddEven = { 大: 'Big', 小: 'Small', 单: 'Odd', 双: 'Even' }
+
 /** 大 小 单 双 and then the values themselves; the * in the award keys is Big, Small, Odd, Even or the value. */
 export function classesAndValues(award: string, first: number, last: number): BoardRow {
   const values = numberRow(first, last).map((value) => [value, award.replace('*', value)] as const)
-  return [...awardRow(award, { 大: 'Big', 小: 'Small', 单: 'Odd', 双: 'Even' }), ...values]
+  return [...awardRow(award, bigSmallOddEven), ...values]
 }
 
-/** The cells of one of the plays that a board spans. */
-export function cellsOf(betTypeId: string, cells: readonly Exclude<BoardCell, string>[]): BoardRow {
-  return cells.map(([value, award, text]) => [value, award, text, betTypeId])
+/** The same cells with other labels. */
+export function labelled(cells: ReturnType<typeof awardRow>, textOf: (value: string) => string) {
+  return cells.map(([value, award]) => [value, award, textOf(value)] as const)
+}
+
+/** The cells of one of the plays that a board spans; values alone win the award with the play's own key. */
+export function cellsOf(betTypeId: string, cells: string | BoardRow) {
+  return (typeof cells === 'string' ? cells.split(' ') : cells).map((cell): PlayCell => {
+    const [value, award, text] = typeof cell === 'string' ? [cell, betTypeId] : cell
+    return [value, award, text, betTypeId]
+  })
+}
+
+/** A choice for one draw position as the whole number text of a bet: ",大,," is 大 at the second of four. */
+export function positionFieldValue(choice: string, position: number, positions: number) {
+  return ','.repeat(position - 1) + choice + ','.repeat(positions - position)
+}
+
+/** The cells of a row when each of them bets on the same single draw position. */
+export function cellsAt(position: number, positions: number, cells: readonly PlayCell[]) {
+  return cells.map(([value, award, text = value, betTypeId]): PlayCell => {
+    return [positionFieldValue(value, position, positions), award, text, betTypeId]
+  })
 }

@@ -97,6 +97,8 @@ export interface PlayCode {
   readonly name: string
   readonly position: string
   readonly nStar: number
+  /** The server takes no bets on it at the moment. */
+  readonly closed: boolean
   readonly awards: Readonly<Record<string, Award>>
 }
 

@@ -3,15 +3,7 @@ import { fillListHotMiss, fillRowListsHotMiss } from '../model/hotMiss'
 import { definePlaySet } from '../model/playSet'
 import { prizeRange, prizeRangeOfCells, prizeRangeUpTo, prizeRangeWithFirstCell } from '../model/prize'
 import { randomPickCells, randomPickSplit } from '../model/randomPick'
-import {
-  type BoardRow,
-  cellsOf,
-  classesAndValues,
-  numberRow,
-  type PlaySpec,
-  type PlaySpecs,
-  sameAward,
-} from '../model/spec'
+import { cellsOf, classesAndValues, numberRow, type PlaySpec, type PlaySpecs, sameAward } from '../model/spec'
 import { selectDantuo, selectExclusive } from '../model/tapRules'
 import { betTypeDataKuai3 } from '../tables/kuai3'
 import { configKuai3 } from '../tables/menus/kuai3'
@@ -56,11 +48,6 @@ function throwsPlay(name: string, award: string, throws: string, each = award): 
     prize: prizeRangeWithFirstCell,
     pick: randomPickCells(),
   }
-}
-
-/** Cells of one play of the 骰宝 table, which has a single award. */
-function table(betTypeId: string, values: string): BoardRow {
-  return cellsOf(betTypeId, sameAward(betTypeId, values))
 }
 
 const plays: PlaySpecs = {
@@ -185,17 +172,17 @@ const plays: PlaySpecs = {
     name: '骰宝',
     rows: [
       [
-        ...table('SanJunBigSmallOddEven', '大 小'),
-        ...table('KUAI3SumOddEven', '单 双'),
-        ...table('DuanPai', '1 2 3 4 5 6'),
-        ...table('KUAI3ThreeDanXuan', '1 2 3 4 5 6'),
-        ...table('KUAI3ThreeTongXuan', '三同号通选'),
+        ...cellsOf('SanJunBigSmallOddEven', '大 小'),
+        ...cellsOf('KUAI3SumOddEven', '单 双'),
+        ...cellsOf('DuanPai', '1 2 3 4 5 6'),
+        ...cellsOf('KUAI3ThreeDanXuan', '1 2 3 4 5 6'),
+        ...cellsOf('KUAI3ThreeTongXuan', '三同号通选'),
         ...cellsOf(
           'DianShu',
           numberRow(4, 17).map((value) => [value, `DianShu${value}`]),
         ),
-        ...table('KUAI3TwoDifference', '12 13 14 15 16 23 24 25 26 34 35 36 45 46 56'),
-        ...table('KUAI3Match', '1 2 3 4 5 6'),
+        ...cellsOf('KUAI3TwoDifference', '12 13 14 15 16 23 24 25 26 34 35 36 45 46 56'),
+        ...cellsOf('KUAI3Match', '1 2 3 4 5 6'),
       ],
     ],
     ticketPerCell: true,

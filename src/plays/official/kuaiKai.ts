@@ -6,6 +6,7 @@ import { prizeRange, prizeRangeDistinctPositions, prizeRangeOfCells } from '../m
 import { randomPickCells, randomPickDistinctColumns } from '../model/randomPick'
 import {
   awardRow,
+  bigSmallOddEven,
   cellsOf,
   numberRow,
   type PlaySpec,
@@ -112,7 +113,7 @@ const plays: PlaySpecs = {
   },
   OddEvenSumForPos1Pos2: {
     name: '冠亚军大小单双',
-    rows: [awardRow('OddEvenSumForPos1Pos2*', { 大: 'Big', 小: 'Small', 单: 'Odd', 双: 'Even' })],
+    rows: [awardRow('OddEvenSumForPos1Pos2*', bigSmallOddEven)],
     titles: ['Sum'],
     join: ',',
     pick: randomPickCells(),

@@ -3,7 +3,7 @@ import { fillOddEvenHotMiss } from '../../model/hotMiss'
 import { type PositionGroup, sscPositions } from '../../model/positions'
 import { prizeRangeOfCells } from '../../model/prize'
 import { randomPickCells, randomPickPerRow } from '../../model/randomPick'
-import { cellsOf, type PlaySpec, type PlaySpecs, repeatRow, sameAward } from '../../model/spec'
+import { cellsAt, cellsOf, type PlaySpec, type PlaySpecs, repeatRow, sameAward } from '../../model/spec'
 import { positionTitles } from '../digitPlays'
 
 const choices = ['大', '小', '单', '双']
@@ -20,13 +20,6 @@ function groupPlay(group: PositionGroup): PlaySpec {
     hotMiss: fillOddEvenHotMiss((first - 1) * choices.length),
   }
 }
-
-/** Cells for one position among five, written as the whole number text of a bet. */
-const cellsAt = (position: number) =>
-  choices.map(
-    (choice) =>
-      [','.repeat(position - 1) + choice + ','.repeat(5 - position), 'ZiYouShuangMian', choice] as const,
-  )
 
 export const bigSmallOddEven: PlaySpecs = {
   OddEvenForF3Star: groupPlay(sscPositions.frontThree),
@@ -47,7 +40,9 @@ export const bigSmallOddEven: PlaySpecs = {
         'SumOddEvenFor5Star',
         choices.map((choice) => [`总和${choice}`, 'SumOddEvenFor5Star', choice]),
       ),
-      ...sscPositions.five.positions.map((position) => cellsOf('ZiYouShuangMian', cellsAt(position))),
+      ...sscPositions.five.positions.map((position) =>
+        cellsAt(position, 5, cellsOf('ZiYouShuangMian', choices.join(' '))),
+      ),
     ],
     titles: ['SOEF5', ...positionTitles(sscPositions.five)],
     ticketPerCell: true,

@@ -1,55 +1,19 @@
 import { prizeRangeOfCells } from '../../model/prize'
 import { randomPickCells } from '../../model/randomPick'
-import { awardRow, type BoardRow, cellsOf, numberRow, type PlaySpec, type PlaySpecs } from '../../model/spec'
-
-const niuNiuTwoSide = awardRow('NiuNiu*', {
-  牛大: 'Big',
-  牛小: 'Small',
-  牛单: 'Odd',
-  牛双: 'Even',
-  牛质: 'Prime',
-  牛合: 'NoPrime',
-})
-
-const niuNiuStud = awardRow('NiuNiuStud*', {
-  五条: 'Five',
-  炸弹: 'Four',
-  葫芦: 'FullHouse',
-  顺子: 'Straight',
-  三条: 'Three',
-  两对: 'TwoPair',
-  单对: 'OnePair',
-  散号: 'NoMatch',
-})
-
-const niuNiu = ['牛牛', 'NiuNiu0'] as const
-const noNiu = ['无牛', 'NiuNiuNoNiu'] as const
-const niu = (first: number, last: number) =>
-  numberRow(first, last).map((points) => [`牛${points}`, `NiuNiu${points}`] as const)
-
-const leftXian = ['左闲', 'SanGonLeftXian'] as const
-const rightXian = ['右闲', 'SanGonRightXian'] as const
-const sanGonHe = ['和', 'SanGonHe'] as const
-
-const sanGonHand = (hand: string) =>
-  awardRow('SanGon*', {
-    [`${hand}大`]: 'Big',
-    [`${hand}小`]: 'Small',
-    [`${hand}单`]: 'Odd',
-    [`${hand}双`]: 'Even',
-    [`${hand}质`]: 'Prime',
-    [`${hand}合`]: 'NoPrime',
-  })
-const leftHand = sanGonHand('左闲尾')
-const rightHand = sanGonHand('右闲尾')
-
-const baccarat = [
-  ['庄赢', 'BaiJiaZhuangYing'],
-  ['闲赢', 'BaiJiaXiamYing'],
-  ['和局', 'BaiJiaHeJu', '和'],
-  ['庄对', 'BaiJiaZhuangPair'],
-  ['闲对', 'BaiJiaXiamPair'],
-] as const
+import { awardRow, type BoardRow, cellsOf, type PlaySpec, type PlaySpecs } from '../../model/spec'
+import {
+  baccarat,
+  leftHand,
+  leftXian,
+  niu,
+  niuNiu,
+  niuNiuStud,
+  niuNiuTwoSide,
+  noNiu,
+  rightHand,
+  rightXian,
+  sanGonHe,
+} from './outcomes'
 
 function kindsOfDraws(name: string, ...rows: BoardRow[]): PlaySpec {
   return { name, rows, join: ',', prize: prizeRangeOfCells, pick: randomPickCells() }
@@ -117,8 +81,5 @@ export const cards: PlaySpecs = {
       '2大3小': '2Big3Small',
     }),
   ),
-  Baccarat: boardOfPlays(
-    '百家乐',
-    baccarat.flatMap((cell) => cellsOf(cell[1], [cell])),
-  ),
+  Baccarat: boardOfPlays('百家乐', baccarat),
 }

@@ -2,13 +2,11 @@ import { positionPairs } from '../../model/positions'
 import { checkLongHuHeDantiao, prizeRangeOfCells } from '../../model/prize'
 import { randomPickCells } from '../../model/randomPick'
 import { awardRow, cellsOf, type PlaySpec, type PlaySpecs } from '../../model/spec'
+import { longHu, longHuHe, placesOf } from './outcomes'
 
 const pairs = positionPairs(5)
-const places = '万千百十个'
 
-const longHuHe = awardRow('LongHuHeFor2Star*', { 龙: 'Long', 虎: 'Hu', 和: 'He' })
 const longHuBaccarat = awardRow('LongHuBaccarat*', { 龙: 'Long', 虎: 'Hu', 和: 'He' })
-const longHu = awardRow('LongHuFor2Star*', { 龙: 'Long', 虎: 'Hu' })
 
 type Cells = ReturnType<typeof awardRow>
 
@@ -18,7 +16,7 @@ function pairPlays(key: string, cells: Cells, nameOf = (_pair: string) => '龙�
     pairs.map((pair) => [
       key + pair,
       {
-        name: nameOf(pair) + [...pair].map((position) => places[+position - 1]).join(''),
+        name: nameOf(pair) + placesOf(pair),
         rows: [cells],
         join: ',',
         prize: prizeRangeOfCells,

@@ -1,8 +1,9 @@
 import { type PositionGroup, sscPositions } from '../../model/positions'
 import { prizeRange, prizeRangeOfCells } from '../../model/prize'
 import { randomPickCells } from '../../model/randomPick'
-import { awardRow, type PlaySpecs } from '../../model/spec'
+import type { PlaySpecs } from '../../model/spec'
 import { digitRow, threeStarPlays, threeStarSpanCounts } from '../digitPlays'
+import { shapesOf } from './outcomes'
 import { atSeveralPositions } from './severalPositions'
 import { bankerPlay, combinationPlay, spanPlay } from './starPlays'
 
@@ -21,15 +22,7 @@ function plays(group: PositionGroup): PlaySpecs {
     },
     [`OtherFor${key}Special`]: {
       name: `${name}特殊号码`,
-      rows: [
-        awardRow(`OtherFor${key}Special*`, {
-          豹子: 'ThreeOfN',
-          顺子: 'Straight',
-          对子: 'PairOfN',
-          半顺: 'HelfStraight',
-          杂六: 'Various',
-        }),
-      ],
+      rows: [shapesOf(`OtherFor${key}Special`)],
       titles: ['SPC'],
       join: ',',
       prize: prizeRangeOfCells,

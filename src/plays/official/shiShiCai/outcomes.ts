@@ -1,0 +1,70 @@
+import { awardRow, cellsOf, numberRow } from '../../model/spec'
+
+/** The two positions of a pair like "15" by their names. */
+export function placesOf(pair: string) {
+  return [...pair].map((position) => '万千百十个'[+position - 1]).join('')
+}
+
+/** Outcomes on which several boards of the family bet. */
+export const longHuHe = awardRow('LongHuHeFor2Star*', { 龙: 'Long', 虎: 'Hu', 和: 'He' })
+export const longHu = awardRow('LongHuFor2Star*', { 龙: 'Long', 虎: 'Hu' })
+
+/** What three of the digits look like together. */
+export const shapesOf = (betTypeId: string) =>
+  awardRow(`${betTypeId}*`, {
+    豹子: 'ThreeOfN',
+    顺子: 'Straight',
+    对子: 'PairOfN',
+    半顺: 'HelfStraight',
+    杂六: 'Various',
+  })
+
+export const niuNiuTwoSide = awardRow('NiuNiu*', {
+  牛大: 'Big',
+  牛小: 'Small',
+  牛单: 'Odd',
+  牛双: 'Even',
+  牛质: 'Prime',
+  牛合: 'NoPrime',
+})
+
+export const niuNiuStud = awardRow('NiuNiuStud*', {
+  五条: 'Five',
+  炸弹: 'Four',
+  葫芦: 'FullHouse',
+  顺子: 'Straight',
+  三条: 'Three',
+  两对: 'TwoPair',
+  单对: 'OnePair',
+  散号: 'NoMatch',
+})
+
+export const niuNiu = ['牛牛', 'NiuNiu0'] as const
+export const noNiu = ['无牛', 'NiuNiuNoNiu'] as const
+export const niu = (first: number, last: number) =>
+  numberRow(first, last).map((points) => [`牛${points}`, `NiuNiu${points}`] as const)
+
+export const leftXian = ['左闲', 'SanGonLeftXian'] as const
+export const rightXian = ['右闲', 'SanGonRightXian'] as const
+export const sanGonHe = ['和', 'SanGonHe'] as const
+
+const sanGonHand = (hand: string) =>
+  awardRow('SanGon*', {
+    [`${hand}大`]: 'Big',
+    [`${hand}小`]: 'Small',
+    [`${hand}单`]: 'Odd',
+    [`${hand}双`]: 'Even',
+    [`${hand}质`]: 'Prime',
+    [`${hand}合`]: 'NoPrime',
+  })
+export const leftHand = sanGonHand('左闲尾')
+export const rightHand = sanGonHand('右闲尾')
+
+/** Each is a play of its own. */
+export const baccarat = [
+  ['庄赢', 'BaiJiaZhuangYing'],
+  ['闲赢', 'BaiJiaXiamYing'],
+  ['和局', 'BaiJiaHeJu', '和'],
+  ['庄对', 'BaiJiaZhuangPair'],
+  ['闲对', 'BaiJiaXiamPair'],
+].flatMap(([value = '', key = '', text]) => cellsOf(key, [[value, key, text]]))
