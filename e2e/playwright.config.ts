@@ -1,4 +1,4 @@
-import { defineConfig } from '@playwright/test'
+import { defineConfig, devices } from '@playwright/test'
 import { ensureChromium } from './chromium'
 
 export default defineConfig({
@@ -12,10 +12,10 @@ export default defineConfig({
   timeout: 30_000,
   use: {
     launchOptions: { executablePath: ensureChromium() },
+    // the client offers phones other menus than desktops, by their user agent
+    ...devices['Pixel 5'],
     viewport: { width: 390, height: 844 },
     deviceScaleFactor: 2,
-    isMobile: true,
-    hasTouch: true,
     locale: 'zh-CN',
     timezoneId: 'Asia/Shanghai',
     screenshot: 'only-on-failure',

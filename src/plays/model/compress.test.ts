@@ -15,7 +15,10 @@ class ScriptWorker {
     postMessage: (data: { action: number }) => this.onmessage?.({ data }),
   })
 
+  static started = 0
+
   constructor(url: string) {
+    ScriptWorker.started++
     runInContext(readFileSync(`.${url}`, 'utf8'), this.scope)
   }
 
@@ -72,6 +75,19 @@ it('bets what is typed when the tickets are made, whatever was being compressed'
   play.calculateCount()
   await compressing
   expect(play.createTickets(testStake)).toMatchObject([{ number: '12345', count: 1, compressedNumber: null }])
+})
+
+it('works on the newest text only, and once for all who ask', async () => {
+  ScriptWorker.started = 0
+  const play = openPlay(ShiShiCai, 'NumberPositionMatchFor5StarSingle')
+  type(play, `${numbers.join(',')},99999`)
+  const older = play.compressNumbers()
+  type(play, `${numbers.join(',')},99998`)
+  const whenTypingRests = play.compressNumbers()
+  await Promise.all([older, whenTypingRests, play.compressNumbers()])
+  await play.compressNumbers()
+  expect(ScriptWorker.started).toBe(2)
+  expect(play.createTickets(testStake)[0]?.compressedNumberCrc).toBe(crc16(play.number).toString(16))
 })
 
 it('leaves the text plain where no worker may run', async () => {

@@ -12,12 +12,33 @@ interface CompressorMessage {
   result?: number[] | null
 }
 
+interface Run {
+  text: string
+  result: Promise<string | null>
+  stop(): void
+}
+
+let underWay: Run | undefined
+
 /**
  * Compresses a long number text in a worker, as the thread that draws would stand still for a second.
- * Null when it fails, takes too long, or the web view allows no worker.
+ * Null when it fails, takes too long, or the web view allows no worker. A slow phone works on it for seconds, so
+ * whoever asks for the same text shares the run under way, and another text puts an end to it.
  */
 export function compressNumberText(text: string, level: 4 | 5) {
-  return new Promise<string | null>((resolve) => {
+  if (underWay?.text === text) return underWay.result
+  underWay?.stop()
+  const run = startRun(text, level)
+  underWay = run
+  run.result.finally(() => {
+    if (underWay === run) underWay = undefined
+  })
+  return run.result
+}
+
+function startRun(text: string, level: 4 | 5): Run {
+  let stop = () => {}
+  const result = new Promise<string | null>((resolve) => {
     const worker = new Worker(compressorUrl)
     const finish = (bytes?: number[] | null) => {
       clearTimeout(timer)
@@ -25,12 +46,14 @@ export function compressNumberText(text: string, level: 4 | 5) {
       resolve(bytes ? toBase64(bytes) : null)
     }
     const timer = setTimeout(finish, giveUpAfter)
+    stop = finish
     worker.onerror = () => finish()
     worker.onmessage = ({ data }: MessageEvent<CompressorMessage>) => {
       if (data.action === compressAction) finish(data.result)
     }
     worker.postMessage({ action: compressAction, cbn: 1, data: text, mode: level })
   }).catch(() => null)
+  return { text, result, stop }
 }
 
 function toBase64(bytes: readonly number[]) {

@@ -40,7 +40,7 @@ export interface FastSelection {
 /**
  * The chosen play: its board or its typed entries, what the selection costs and wins, and the tickets it
  * turns into. After a change the page calls `selectNumber`, `calculateCount` and `calculateEarn`; for a bet
- * `normalizeNumber`, `compressNumbers` and `createTickets`.
+ * `compressNumbers` and `createTickets`.
  */
 export class Play {
   readonly betTypeId: string
@@ -192,8 +192,12 @@ export class Play {
     this.compressedNumberCrc = null
   }
 
-  /** To be awaited before the tickets are made. */
+  /**
+   * To be awaited before the tickets are made. A slow phone needs seconds for a long text, so the page also calls
+   * it when the player stops typing.
+   */
   async compressNumbers() {
+    this.normalizeNumber()
     const { number, spec } = this
     if (this.compressedNumber || !spec.compress || number.length < compressFrom[spec.compress]) return
     const compressed = await compressNumberText(number, spec.compress)
