@@ -118,5 +118,6 @@ export const DateHelper = {
   formatDateTime: format('YYYY/MM/DD HH:mm:ss'),
   formatDateTimeNoSeconds: format('YYYY/MM/DD HH:mm'),
   formatDateTimeWithoutHour: format('YYYY/MM/DD'),
+  formatTime: format('HH:mm'),
   dateDifferenceDay,
 }

@@ -1,9 +1,9 @@
 /** How many latest draws in a row had one result: a number an attribute. */
 export interface Combos {
-  OddEven?: number[]
-  Longhu?: number[]
-  SumOddEven?: number[]
-  PK10Longhu?: number[]
+  OddEven?: readonly number[]
+  Longhu?: readonly number[]
+  SumOddEven?: readonly number[]
+  PK10Longhu?: readonly number[]
 }
 
 export interface LongDragon {

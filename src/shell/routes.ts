@@ -29,7 +29,7 @@ const fullScreen: Pages = {
   '/ComboBet': later,
   '/MultiBet/:type': later,
   '/Chat': later,
-  '/DrawHistory/:id': later,
+  '/DrawHistory/:id': () => import('@/draw/DrawHistoryPage.vue'),
   '/DailyPayManagement': later,
   '/DailyRebateManagement': later,
   '/DailyRebateTGManagement': later,

@@ -1,0 +1,195 @@
+import { markRaw } from 'vue'
+import { latest, postForm, postJSON, type RequestOptions } from '@/core/request'
+import type { StoreModule } from '@/core/store'
+import { type IssueRecord, type IssueSetting, LotteryIssue, resolveIssueState } from '@/lottery/issues'
+import type { WinningNumberPush } from '@/lottery/lotteryGameInfo'
+import type { DrawRecord } from './records'
+
+export interface LotteryGame {
+  Id: number
+  Name: string
+  LotteryCategoryID: number
+}
+
+export interface DrawTrend {
+  categoryId: number
+  /** Newest first. */
+  drawRecords?: DrawRecord[] | null
+}
+
+interface TrendRequest {
+  GameId: number
+  Issue: number
+  Day?: number
+}
+
+interface IssueInfo {
+  /** Newest first. */
+  OldIssues?: IssueRecord[] | null
+  CurrentIssue?: IssueRecord | null
+  /** Those to come, the next one first. */
+  RecentIssues?: IssueRecord[] | null
+  ScheduleIssues?: unknown
+  DateTimeNow: number
+}
+
+/** With fewer issues to come than this a game needs new ones. */
+const FEW_ISSUES = 3
+
+const initialState = () => ({
+  /** The game whose issues are loaded. */
+  gameId: 0,
+  lotteryGames: [] as LotteryGame[],
+  /** The category of the records; it comes with them, so that no draw is read as one of another family. */
+  categoryId: 0,
+  /** Oldest first. */
+  drawRecords: [] as DrawRecord[],
+  oldIssues: [] as LotteryIssue[] | null,
+  currentIssue: new LotteryIssue() as LotteryIssue | null,
+  recentIssues: [] as LotteryIssue[] | null,
+  scheduleIssues: [] as unknown,
+  countdown: { clientTimestamp: 0, serverTimestamp: 0, endTimestamp: 0, waitingIssue: false },
+  issueSetting: { OldIssueLength: 20 } as IssueSetting,
+})
+
+export type DrawHistoryState = ReturnType<typeof initialState>
+
+declare module '@/core/store' {
+  interface StoreModules {
+    drawHistory?: {
+      state: DrawHistoryState
+      getters: {
+        DRAW_HISTORY_GAMES: LotteryGame[]
+        DRAW_HISTORY_RECORDS: DrawRecord[]
+        DRAW_HISTORY_COUNTDOWN_LENGTH: number
+        DRAW_HISTORY_CURRENT_ISSUE: LotteryIssue | null
+        DRAW_HISTORY_OLD_ISSUES: LotteryIssue[] | null
+        DRAW_HISTORY_COUNT_DOWN: DrawHistoryState['countdown']
+      }
+      mutations: {
+        DRAW_HISTORY_UPDATE_RECORDS(reply: DrawTrend): void
+        DRAW_HISTORY_UPDATE_GAMES(payload: { lotteryGames: LotteryGame[] }): void
+        DRAW_HISTORY_UPDATE_MISSES(payload: { MissJson: string }): void
+        DRAW_HISTORY_UPDATE_ISSUE_INFO(payload: { issueInfo: IssueInfo }): void
+        DRAW_HISTORY_UPDATE_ISSUE_INTERVAL(payload?: { closeIssue?: string }): void
+        DRAW_HISTORY_RECEIVE_WINNING_NUMBER(payload: { issue: LotteryIssue }): void
+        DRAW_HISTORY_SET_GAME_ID(payload?: { gameId?: number }): void
+        DRAW_HISTORY_UPDATE_ISSUE_SETTING(setting: IssueSetting): void
+      }
+      actions: {
+        /** Gives nothing when a newer load has taken over. */
+        DRAW_HISTORY_GET_TREND(
+          request: TrendRequest & { options?: RequestOptions },
+        ): Promise<DrawTrend | undefined>
+        DRAW_HISTORY_GET_GAMES(): Promise<LotteryGame[] | undefined>
+        DRAW_HISTORY_GET_ISSUE_INFO(payload?: { gameId?: number }): Promise<IssueInfo | undefined>
+        DRAW_HISTORY_UPDATE_ISSUE_INTERVAL(payload?: { closeIssue?: string }): Promise<unknown>
+        DRAW_HISTORY_RECEIVE_WINNING_NUMBER(payload: { issue?: WinningNumberPush }): Promise<unknown>
+      }
+    }
+  }
+}
+
+const toIssues = (records?: IssueRecord[] | null) =>
+  records?.map((record) => new LotteryIssue(record)) ?? null
+
+/** What the server tells about the draws of one game; replies for a game that was left meanwhile are dropped. */
+export function drawHistoryModule(): StoreModule<'drawHistory'> {
+  const newestTrend = latest()
+  const newestGames = latest()
+  const newestIssueInfo = latest()
+
+  return {
+    state: initialState(),
+
+    getters: {
+      DRAW_HISTORY_GAMES: ({ lotteryGames }) => lotteryGames,
+      DRAW_HISTORY_RECORDS: ({ drawRecords }) => drawRecords,
+      DRAW_HISTORY_COUNTDOWN_LENGTH: ({ currentIssue }) =>
+        Math.max(0, (currentIssue?.closeTimeStamp ?? 0) - Date.now()),
+      DRAW_HISTORY_CURRENT_ISSUE: ({ currentIssue }) => currentIssue,
+      DRAW_HISTORY_OLD_ISSUES: ({ oldIssues }) => oldIssues,
+      DRAW_HISTORY_COUNT_DOWN: ({ countdown }) => countdown,
+    },
+
+    mutations: {
+      DRAW_HISTORY_UPDATE_RECORDS(state, { categoryId, drawRecords }) {
+        if (!drawRecords) return
+        state.categoryId = categoryId
+        state.drawRecords = markRaw([...drawRecords].reverse())
+      },
+      DRAW_HISTORY_UPDATE_GAMES(state, { lotteryGames }) {
+        state.lotteryGames = markRaw(lotteryGames)
+      },
+      DRAW_HISTORY_UPDATE_MISSES(state, { MissJson }) {
+        const newest = state.drawRecords[state.drawRecords.length - 1]
+        if (!newest || newest.MissJson) return
+        state.drawRecords = markRaw([...state.drawRecords.slice(0, -1), { ...newest, MissJson }])
+      },
+      DRAW_HISTORY_UPDATE_ISSUE_INFO(state, { issueInfo }) {
+        state.oldIssues = toIssues(issueInfo.OldIssues)
+        state.currentIssue = issueInfo.CurrentIssue ? new LotteryIssue(issueInfo.CurrentIssue) : null
+        state.recentIssues = toIssues(issueInfo.RecentIssues)
+        state.scheduleIssues = issueInfo.ScheduleIssues
+        state.countdown.clientTimestamp = Date.now()
+        state.countdown.serverTimestamp = issueInfo.DateTimeNow
+      },
+      DRAW_HISTORY_UPDATE_ISSUE_INTERVAL(state, { closeIssue } = {}) {
+        const { countdown, issueSetting } = state
+        const issues = [
+          ...[...(state.oldIssues ?? [])].reverse(),
+          state.currentIssue,
+          ...(state.recentIssues ?? []),
+        ]
+        const resolved = resolveIssueState({ ...countdown, closeIssue, issues, issueSetting })
+        countdown.waitingIssue = resolved.waitingIssue
+        countdown.endTimestamp = resolved.endTimestamp
+        state.currentIssue = resolved.currentIssue
+        state.recentIssues = resolved.recentIssues
+        state.oldIssues = resolved.oldIssues
+      },
+      DRAW_HISTORY_RECEIVE_WINNING_NUMBER(state, { issue }) {
+        const issues = [...(state.oldIssues ?? []), state.currentIssue, ...(state.recentIssues ?? [])]
+        const known = issues.find((other) => other?.serialNumber === issue.serialNumber)
+        if (known) Object.assign(known, issue)
+      },
+      DRAW_HISTORY_SET_GAME_ID(state, { gameId } = {}) {
+        if (gameId !== undefined) state.gameId = gameId
+      },
+      DRAW_HISTORY_UPDATE_ISSUE_SETTING(state, setting) {
+        state.issueSetting = setting
+      },
+    },
+
+    actions: {
+      async DRAW_HISTORY_GET_TREND({ commit }, { options, ...request }) {
+        const reply = await newestTrend(postJSON<DrawTrend>('/api/DrawHistory/Trend', request, options))
+        if (reply) commit('DRAW_HISTORY_UPDATE_RECORDS', reply)
+        return reply
+      },
+      async DRAW_HISTORY_GET_GAMES({ commit }) {
+        const lotteryGames = await newestGames(postForm<LotteryGame[]>('/api/DrawHistory/OnlineGames'))
+        if (lotteryGames) commit('DRAW_HISTORY_UPDATE_GAMES', { lotteryGames })
+        return lotteryGames
+      },
+      async DRAW_HISTORY_GET_ISSUE_INFO({ commit, state }, payload) {
+        commit('DRAW_HISTORY_SET_GAME_ID', payload)
+        const path = `/api/Bet/IssueInfo/${state.gameId}`
+        const issueInfo = await newestIssueInfo(postJSON<IssueInfo>(path, state.issueSetting))
+        if (!issueInfo) return undefined
+        commit('DRAW_HISTORY_UPDATE_ISSUE_INFO', { issueInfo })
+        commit('DRAW_HISTORY_UPDATE_ISSUE_INTERVAL')
+        return issueInfo
+      },
+      async DRAW_HISTORY_UPDATE_ISSUE_INTERVAL({ commit, dispatch, state }, payload) {
+        commit('DRAW_HISTORY_UPDATE_ISSUE_INTERVAL', payload)
+        if ((state.recentIssues?.length ?? 0) < FEW_ISSUES) await dispatch('DRAW_HISTORY_GET_ISSUE_INFO')
+      },
+      async DRAW_HISTORY_RECEIVE_WINNING_NUMBER({ commit, dispatch }, { issue }) {
+        if (!issue) return
+        commit('DRAW_HISTORY_RECEIVE_WINNING_NUMBER', { issue: new LotteryIssue(issue) })
+        await dispatch('DRAW_HISTORY_UPDATE_ISSUE_INTERVAL', { closeIssue: issue.SerialNumber })
+      },
+    },
+  }
+}

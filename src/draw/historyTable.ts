@@ -1,0 +1,145 @@
+import type { AttributeCell, DrawAttributeCode } from '@/lottery/attributes'
+import type { DrawCells } from '@/lottery/cells'
+import type { HistoryFamilyInfo } from '@/lottery/families'
+import type { IssueRecord } from './records'
+import { plain, quiet, type SheetCell, type SheetRow, writtenSum } from './sheet/sheet'
+
+interface HistoryView {
+  /** Which of the family's groups of filters stand over the table. */
+  filters: number[]
+  /** The titles after serial and time; a line break makes two lines. */
+  head: (string | SheetCell)[]
+  /** The cells of the draw, in the order of the titles. */
+  fields: (keyof DrawCells)[]
+  /** The drawn numbers in one cell before the others, and what stands there until the draw. */
+  numbers?: { of(texts: string[]): SheetCell; waiting: string }
+  /** The numbers take a line of their own. */
+  hasOwnLine?: boolean
+}
+
+const nth = (count: number, unit = '球') =>
+  Array.from('一二三四五六七八九十'.slice(0, count), (ordinal) => `第${ordinal}${unit}`)
+
+const sumTitles = [plain('总和', 3), '型态']
+
+/** The tables of each family's history; where there are two the player switches. */
+const views: Record<string, HistoryView[] | undefined> = {
+  ShiShiCai: [
+    {
+      filters: [0, 1],
+      head: nth(5).map((title, i) => `${'万千百十个'.charAt(i)}\n${title}`),
+      fields: ['WinArr'],
+    },
+    {
+      filters: [2, 3],
+      head: ['总和', '龙虎', '前三', '中三', '后三'],
+      fields: ['sum', 'longhu', 'f3', 'm3', 'b3'],
+    },
+  ],
+  ElevenXFive: [
+    { filters: [0, 1], head: nth(5), fields: ['WinArr'] },
+    { filters: [2, 3], head: ['总和', '总和尾', '龙虎'], fields: ['sum', 'sumtail', 'longhu'] },
+  ],
+  KuaiKai: [
+    { filters: [0, 1], head: ['冠军', '亚军', '季军', ...nth(10).slice(3)], fields: ['WinArr'] },
+    {
+      filters: [2, 3],
+      head: ['冠亚和', '冠军', '亚军', '季军', '第四球', '第五球'],
+      fields: ['sum', 'longhu'],
+    },
+  ],
+  KuaiLe10: [
+    { filters: [0, 1, 2, 3], head: Array.from('12345678', (n) => `第${n}球`), fields: ['WinArr'] },
+    {
+      filters: [4, 5],
+      head: ['总和', '第一龙虎', '第二龙虎', '第三龙虎', '第四龙虎'],
+      fields: ['sum', 'longhu'],
+    },
+  ],
+  FC3D: [
+    { filters: [0, 1], head: nth(3), fields: ['WinArr'] },
+    {
+      filters: [2, 3, 4],
+      head: ['总和', '总和尾', '龙虎', '型态'],
+      fields: ['sum', 'sumtail', 'longhu', 'special'],
+    },
+  ],
+  P3P5: [
+    {
+      filters: [0, 1, 2],
+      head: [...nth(5), '前三型态', '前三和值'],
+      fields: ['WinArr2', 'special', 'sum'],
+    },
+  ],
+  Kuai3: [
+    {
+      filters: [0],
+      head: [{ text: '开奖号码', width: '88px' }, ...sumTitles],
+      fields: ['sum', 'sumbig', 'sumodd', 'special'],
+      numbers: { of: (dice) => ({ text: '', dice }), waiting: '---' },
+    },
+  ],
+  Lucky28: [
+    {
+      filters: [0, 1, 2],
+      head: [{ text: '开奖号码', width: '104px' }, ...sumTitles],
+      fields: ['sumMobile', 'sumbig', 'sumodd', 'special'],
+      numbers: {
+        of: (texts) => plain(writtenSum(texts)),
+        waiting: writtenSum(),
+      },
+    },
+  ],
+  Happy8: [
+    {
+      filters: [0, 1],
+      head: [plain('总和', 3), '上下盘', '奇偶盘'],
+      fields: ['sum', 'sumbig', 'sumodd', 'updown', 'oddEven'],
+      numbers: { of: (texts) => plain(texts.join(',')), waiting: Array(20).fill('?').join(',') },
+      hasOwnLine: true,
+    },
+  ],
+}
+
+export const hasTwoViews = ({ name }: HistoryFamilyInfo) => views[name]?.length === 2
+
+/** A cell of the draw; one that the player can light up is lit when it has any of the chosen codes. */
+function drawnCell(
+  cell: AttributeCell | { name: string } | number,
+  highlight: DrawAttributeCode[],
+): SheetCell {
+  if (typeof cell === 'number') return plain(cell)
+  if (!('type' in cell)) return plain(cell.name)
+  const isLit = cell.type.some((code) => highlight.includes(code))
+  return { text: cell.name, mark: isLit ? 'k-val is-on' : 'k-val' }
+}
+
+/** The history of a family in one of its views: filters, head and the row of an issue. */
+export function historyTable(family: HistoryFamilyInfo, isSecond: boolean, highlight: DrawAttributeCode[]) {
+  const [first, second] = views[family.name] as [HistoryView, HistoryView?]
+  const view = (isSecond && second) || first
+  const { filters, head, fields, numbers, hasOwnLine } = view
+  const titles = head.map((title) => (typeof title === 'string' ? plain(title) : title))
+  const columns = titles.reduce((sum, { span = 1 }) => sum + span, numbers && !hasOwnLine ? -1 : 0)
+
+  function makeRow(record: IssueRecord): SheetRow {
+    const { SerialNumber, DrawTime, WinningNumber } = record
+    const [drawn] = family.getHistoryTable([record])
+    const cells = WinningNumber
+      ? fields.flatMap((field) => [drawn?.[field] ?? 0].flat().map((cell) => drawnCell(cell, highlight)))
+      : Array.from({ length: columns }, () => plain(hasOwnLine ? '-' : '-1'))
+    const row = { key: SerialNumber, serial: SerialNumber }
+    if (!numbers) return { ...row, cells: [quiet(DrawTime), ...cells] }
+    const number = WinningNumber ? numbers.of(WinningNumber) : plain(numbers.waiting)
+    return hasOwnLine
+      ? { ...row, cells: [{ ...number, span: columns + 1 }], second: [quiet(DrawTime), ...cells] }
+      : { ...row, cells: [quiet(DrawTime), number, ...cells] }
+  }
+
+  return {
+    filters: filters.map((group) => family.historyFiltersMobile[group] ?? []),
+    headTop: hasOwnLine ? [plain('开奖号码', columns + 1)] : undefined,
+    head: [plain('时间'), ...titles],
+    makeRow,
+  }
+}

@@ -1,0 +1,55 @@
+import { DateHelper } from '@/core/dates'
+import type { DrawRecord as DrawnIssue } from '@/lottery/families'
+import type { IssueFigures } from '@/lottery/issueStatistic'
+
+/**
+ * The misses after one issue, by kind of outcome: above 0 the issues since the outcome last came; 0 when it came
+ * in this one, -1 when it came twice in it, and so on.
+ */
+export type MissJson = IssueFigures
+
+/** A drawn issue as the server sends it. */
+export interface DrawRecord {
+  SerialNumber?: string
+  DrawTime?: string
+  /** The drawn numbers joined by commas; null until drawn. */
+  WinningNumber: string | null
+  /** Null while the server has not counted the issue. */
+  MissJson: string | null
+}
+
+/** An issue as the screens read it. */
+export interface IssueRecord extends DrawnIssue {
+  MissJson?: MissJson
+  /** What it was read from. */
+  source: DrawRecord
+}
+
+function readRecord(source: DrawRecord): IssueRecord {
+  const { SerialNumber = '', DrawTime = '', WinningNumber, MissJson } = source
+  return {
+    SerialNumber,
+    DrawTime: DrawTime && DateHelper.formatTime(DrawTime),
+    WinningNumber: WinningNumber?.split(',') ?? '',
+    IsNotOpen: WinningNumber === null,
+    MissJson: WinningNumber && MissJson ? JSON.parse(MissJson) : undefined,
+    source,
+  }
+}
+
+function isSame(one: DrawRecord, other: DrawRecord) {
+  return (
+    one.WinningNumber === other.WinningNumber &&
+    one.MissJson === other.MissJson &&
+    one.DrawTime === other.DrawTime
+  )
+}
+
+/** Reads the server's records, oldest first. One that has not changed stays the same object, and so does its row. */
+export function readRecords(records: readonly DrawRecord[], known: readonly IssueRecord[] = []) {
+  const bySerial = new Map(known.map((record) => [record.SerialNumber, record]))
+  return records.map((source) => {
+    const before = bySerial.get(source.SerialNumber ?? '')
+    return before && isSame(before.source, source) ? before : readRecord(source)
+  })
+}

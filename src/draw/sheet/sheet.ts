@@ -1,0 +1,74 @@
+import { computed, type Ref } from 'vue'
+import { readDraw } from '@/lottery/cells'
+
+/**
+ * The content of `DrawSheet`, the one table of all draw screens. Families and tabs differ in the cells that they
+ * put into it, never in markup.
+ */
+export interface SheetCell {
+  text: string | number
+  /** The classes of a mark around the text: "ball", "num1 n10", "k-val is-on", "dice-ball-3". */
+  mark?: string
+  /** Written small beside the mark: how many times a number came. */
+  times?: number
+  /** Read after the eyes have found what came: misses, times, numbers that nothing is said about. */
+  isQuiet?: boolean
+  span?: number
+  /** Dice in place of the text. */
+  dice?: string[]
+  /** Of a title, when its column needs more than its share. */
+  width?: string
+}
+
+export interface SheetRow {
+  key: string
+  /** In the first column; the end of a serial is told apart. */
+  serial?: string
+  label?: string
+  cells: SheetCell[]
+  /** A second line beside the same serial. */
+  second?: SheetCell[]
+  /** A line of sums among the issues. */
+  isSum?: boolean
+  isOn?: boolean
+}
+
+export const plain = (text: string | number, span?: number): SheetCell => ({ text, span })
+export const quiet = (text: string | number): SheetCell => ({ text, isQuiet: true })
+export const ball = (text: string | number, times?: number): SheetCell => ({ text, mark: 'ball', times })
+
+/** The colours of outcomes and of values that stand side by side; every mark says its word or number as well. */
+export const tones = {
+  green: 'n10',
+  orange: 'n04',
+  red: 'n08',
+  grey: 'n03',
+  purple: 'n06',
+  yellow: 'n01',
+} as const
+export type Tone = keyof typeof tones
+
+export const toned = (text: string | number, tone: Tone): SheetCell => ({ text, mark: `num1 ${tones[tone]}` })
+
+/** The numbers of a short draw and their sum, written out. */
+export function writtenSum(texts?: string[]) {
+  return texts ? `${texts.join(' + ')} = ${readDraw(texts).sum}` : '-1 + -1 + -1 = -1'
+}
+
+/**
+ * Rows made of issues, each once for as long as its issue stays: a new draw then adds a row, and the others are
+ * not even looked at. `maker` gives the function that makes a row; when what that depends on changes, all are
+ * made anew.
+ */
+export function useRows<T extends object>(issues: Ref<readonly T[]>, maker: () => (issue: T) => SheetRow) {
+  const make = computed(() => {
+    const makeRow = maker()
+    const made = new WeakMap<T, SheetRow>()
+    return (issue: T) => {
+      const row = made.get(issue) ?? makeRow(issue)
+      made.set(issue, row)
+      return row
+    }
+  })
+  return computed(() => issues.value.map(make.value))
+}

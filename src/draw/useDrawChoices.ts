@@ -1,0 +1,110 @@
+import { computed, ref, shallowRef, watch } from 'vue'
+import type { DrawAttributeCode } from '@/lottery/attributes'
+import type { HistoryFamilyInfo } from '@/lottery/families'
+import { type AnalysisType, hasAnalysisType } from './analysisTypes'
+import { type SubTrend, TrendCatalogue } from './trendCatalogue'
+
+/** How many issues the tables can cover. */
+export const recentIssues = [30, 60, 120]
+
+/**
+ * What the player has chosen on the draw-history panel, for as long as the panel lives. A change of game leads
+ * back to the tab that it opens with and drops what only means something in the old game.
+ */
+export function useDrawChoices(
+  gameId: () => number,
+  info: () => HistoryFamilyInfo | undefined,
+  /** The tab that a game opens with. */
+  start: () => AnalysisType,
+) {
+  const chosenType = ref(start())
+  /** Newest issue first. */
+  const issueDescending = ref(true)
+
+  const historyIssueCount = ref(30)
+  const historyHighlight = ref<DrawAttributeCode[]>([])
+  /** The second view of the history: attributes in place of numbers. */
+  const winPageSwitch = ref(false)
+
+  /** How many issues the trends and the hot and miss analysis cover. */
+  const issueCount = ref(120)
+  const showLine = ref(true)
+  /** Hides the misses in the trend tables. */
+  const showMiss = ref(false)
+  const chosenTrend = shallowRef<{ subTrend: SubTrend; groupTitle: string }>()
+
+  /** A family without the chosen tab shows its trends, or, without trends, its history. */
+  const currentType = computed<AnalysisType>(() => {
+    const family = info()?.name ?? ''
+    const offered = [chosenType.value, 'trend'] as const
+    return offered.find((type) => hasAnalysisType(family, type)) ?? 'history'
+  })
+
+  const trend = computed(() => {
+    const first = TrendCatalogue[info()?.name ?? '']?.[0]
+    const subTrend = first?.subTrends[0]
+    return chosenTrend.value ?? (subTrend && { subTrend, groupTitle: first.title })
+  })
+
+  /** The count of the tab in view: the history has one of its own. */
+  const shownCount = computed({
+    get: () => (currentType.value === 'history' ? historyIssueCount.value : issueCount.value),
+    set(count) {
+      if (currentType.value === 'history') historyIssueCount.value = count
+      else issueCount.value = count
+    },
+  })
+
+  function setCurrentType(type: AnalysisType) {
+    chosenType.value = type
+    // the trends open with the first one, every time
+    if (type === 'trend') chosenTrend.value = undefined
+  }
+
+  function setTrendType(subTrend: SubTrend, groupTitle: string) {
+    chosenTrend.value = { subTrend, groupTitle }
+  }
+
+  /** Lights a filter's cells up or no longer; without a code none is lit. */
+  function setHistoryFilter(code?: DrawAttributeCode) {
+    const others = historyHighlight.value.filter((chosen) => chosen !== code)
+    if (code === undefined) historyHighlight.value = []
+    else if (others.length < historyHighlight.value.length) historyHighlight.value = others
+    else historyHighlight.value = [...others, code]
+  }
+
+  /** For a page that is led to anew, also to the same game. */
+  function setDefaultOption() {
+    showMiss.value = false
+    showLine.value = true
+    setHistoryFilter()
+  }
+
+  watch(gameId, () => {
+    chosenType.value = start()
+    chosenTrend.value = undefined
+  })
+
+  return {
+    currentType,
+    issueDescending,
+    historyIssueCount,
+    historyHighlight,
+    winPageSwitch,
+    issueCount,
+    shownCount,
+    showLine,
+    showMiss,
+    trend,
+    setCurrentType,
+    setTrendType,
+    setHistoryFilter,
+    setDefaultOption,
+  }
+}
+
+/** The newest issues, in the order that the player has chosen. */
+export function shownIssues<T>(oldestFirst: readonly T[], count: number, descending: boolean) {
+  const newest = oldestFirst.slice(-count)
+  return descending ? newest.reverse() : newest
+}

@@ -1,0 +1,158 @@
+import { computed, onActivated, onDeactivated, ref, shallowRef, watch } from 'vue'
+import { usePageHub } from '@/core/hub'
+import { latest, postJSON, type RequestOptions } from '@/core/request'
+import { store, useStoreModule } from '@/core/store'
+import { categoryHistoryInfos } from '@/lottery/families'
+import { type IssueStatisticInfo, loadIssueStatistic } from '@/lottery/issueStatistic'
+import type { WinningNumberPush } from '@/lottery/lotteryGameInfo'
+import { hasAnalysisType } from './analysisTypes'
+import { drawHistoryModule } from './drawHistoryModule'
+import type { FormulaNumberRow } from './formula'
+import { type IssueRecord, readRecords } from './records'
+
+/** All windows that a player can choose are cut from one load. */
+const LOADED_ISSUES = 120
+/** Thirty to show, and thirty over which the hits of the newest formula numbers are counted. */
+const FORMULA_ISSUES = 60
+
+const inBackground: RequestOptions = { ownFailure: true }
+
+/**
+ * The one owner of a game's draws, of its statistic and of its formula numbers: loads them while the panel is
+ * shown, follows the hub, and drops what belongs to a game that was left. The tabs load nothing; they compute
+ * their lists from `info` (the family), `issueRecords`, `lastIssueStatistic`, `formulaRows` and the choices of
+ * `useDrawChoices`.
+ */
+export function useDrawHistory(gameId: () => number) {
+  useStoreModule('drawHistory', drawHistoryModule())
+
+  /** The game whose draws are loaded; 0 until a load has succeeded. */
+  const selectedGame = ref(0)
+  const hasFailed = ref(false)
+  const lastIssueStatistic = shallowRef<IssueStatisticInfo>()
+  const formulaRows = shallowRef<FormulaNumberRow[]>([])
+
+  const history = computed(() => store.state.drawHistory)
+  /** Nothing for a lottery without draw history. */
+  const info = computed(() => categoryHistoryInfos.find(({ id }) => id === history.value?.categoryId)?.info)
+  /** Oldest first. */
+  const issueRecords = computed<IssueRecord[]>((known) =>
+    readRecords(history.value?.drawRecords ?? [], known),
+  )
+  const isLoaded = computed(() => selectedGame.value === gameId())
+
+  const newestStatistic = latest()
+  const newestFormula = latest()
+  let isShown = true
+  /** Draws may be missing: they came while the panel was hidden or the hub away, or their load failed. */
+  let isBehind = false
+  /** The draw that a load is under way for. */
+  let lastReceviceSerialNumber = ''
+
+  async function getDraws(options?: RequestOptions) {
+    const GameId = gameId()
+    try {
+      const trend = await store.dispatch('DRAW_HISTORY_GET_TREND', { GameId, Issue: LOADED_ISSUES, options })
+      if (!trend) return
+      isBehind = false
+      selectedGame.value = GameId
+      getFormulaNumber()
+    } catch (error) {
+      isBehind = true
+      throw error
+    } finally {
+      lastReceviceSerialNumber = ''
+    }
+  }
+
+  async function getLastIssueStatistic() {
+    const GameId = gameId()
+    const statistic = await newestStatistic(loadIssueStatistic(GameId)).catch(console.error)
+    if (!statistic || GameId !== gameId()) return
+    lastIssueStatistic.value = Object.keys(statistic).length ? { ...statistic, GameId } : undefined
+  }
+
+  async function getFormulaNumber() {
+    if (!info.value || !hasAnalysisType(info.value.name, 'formulaKillNum')) return
+    const request = { gameId: gameId(), count: FORMULA_ISSUES }
+    const load = postJSON<FormulaNumberRow[] | null>(
+      '/api/IssueStatistic/FormulaNumber',
+      request,
+      inBackground,
+    )
+    const rows = await newestFormula(load.then((reply) => reply ?? [])).catch(console.error)
+    if (rows && request.gameId === gameId()) formulaRows.value = rows
+  }
+
+  /** For the player who asks; a failure is the caller's to tell. */
+  const getRecentIssues = () => Promise.all([getDraws(), getLastIssueStatistic()])
+
+  /** Loads what the panel lacks; called whenever it comes into view. */
+  async function showDrawHistory() {
+    if (isLoaded.value) return catchUp()
+    hasFailed.value = false
+    await getRecentIssues().catch((error) => {
+      console.error(error)
+      hasFailed.value = true
+    })
+  }
+
+  function catchUp() {
+    if (isBehind && isShown) getDraws(inBackground).catch(console.error)
+  }
+
+  function receiveWinningNumber({ LotteryID, SerialNumber }: WinningNumberPush) {
+    if (LotteryID !== gameId() || SerialNumber === lastReceviceSerialNumber) return
+    const known = issueRecords.value.find((record) => record.SerialNumber === SerialNumber)
+    if (known && !known.IsNotOpen) return
+    isBehind = true
+    if (isShown) lastReceviceSerialNumber = SerialNumber
+    catchUp()
+  }
+
+  function updateIssueStatistic(push: IssueStatisticInfo) {
+    if (push.GameId !== gameId()) return
+    lastIssueStatistic.value = push
+    if (isLoaded.value) store.commit('DRAW_HISTORY_UPDATE_MISSES', { MissJson: JSON.stringify(push.Misses) })
+  }
+
+  watch(
+    gameId,
+    () => {
+      lastReceviceSerialNumber = ''
+      lastIssueStatistic.value = undefined
+      formulaRows.value = []
+      if (isShown) showDrawHistory()
+    },
+    { immediate: true },
+  )
+  onActivated(() => {
+    isShown = true
+    showDrawHistory()
+  })
+  onDeactivated(() => {
+    isShown = false
+  })
+
+  usePageHub({
+    on: { ReceiveWinningNumber: receiveWinningNumber, UpdateStatistic: updateIssueStatistic },
+    reconnected() {
+      isBehind = true
+      catchUp()
+    },
+  })
+
+  return {
+    selectedGame,
+    isLoaded,
+    hasFailed,
+    info,
+    issueRecords,
+    lastIssueStatistic,
+    formulaRows,
+    showDrawHistory,
+    getRecentIssues,
+    receiveWinningNumber,
+    updateIssueStatistic,
+  }
+}

@@ -1,0 +1,29 @@
+import { postJSON } from '@/core/request'
+
+/** Figures of a game's draws by kind of outcome; a list that covers several positions has one after the other. */
+export type IssueFigures = Readonly<Record<string, readonly number[] | undefined>>
+
+/** The running figures of a game's draws. */
+export interface IssueStatisticInfo {
+  GameId: number
+  CategoryId?: number
+  /** In how many of the last issues each outcome came. */
+  Hot?: IssueFigures | null
+  /** For how many issues each outcome has stayed away. */
+  Misses?: IssueFigures | null
+  /** For how many issues in a row it has come. */
+  Combos?: IssueFigures | null
+}
+
+declare module '@/core/hub/adapters' {
+  interface HubPushes {
+    UpdateStatistic: IssueStatisticInfo
+  }
+}
+
+/** An object without figures stands for a game that has none. */
+export function loadIssueStatistic(gameId: number) {
+  return postJSON<Partial<IssueStatisticInfo>>(`/api/IssueStatistic/IssueInfo/${gameId}`, undefined, {
+    ownFailure: true,
+  })
+}
