@@ -120,7 +120,7 @@ declare module '@/core/store' {
 const toIssues = (records?: IssueRecord[] | null) => (records ?? []).map((record) => new LotteryIssue(record))
 
 export function loadIssueInfo(gameId: number, setting: IssueSetting) {
-  return postJSON<BetIssueInfo>(`/api/Bet/IssueInfo/${gameId}`, setting, { ownFailure: true })
+  return postJSON<BetIssueInfo>(`/api/Bet/IssueInfo/${gameId}`, setting, { background: true })
 }
 
 /** The game on the bet page: its settings, its issues and the countdown. */

@@ -15,7 +15,7 @@ const none: GamePlays = { official: null, input: null, exclude: null, luzhu: nul
 
 const ISSUE_POLL = 10_000
 
-const own = { ownFailure: true }
+const own = { background: true }
 
 async function loadPlays({ CategoryId, BetTypeInfos: infos, ...game }: BetGameInfo): Promise<GamePlays> {
   const load = <Kind extends PlayKind>(kind: Kind) => loadOpenPlays(kind, CategoryId, infos)

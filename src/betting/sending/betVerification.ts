@@ -29,7 +29,7 @@ function keep({ Code, BetGuid }: Verification) {
 async function requestBetVerification() {
   if (local.get(keys.BET_EVER_VERIFIED) || storedBetGuid()) return BetVerificationResult.SUCCESS
   const reply = await withLoading(
-    postJSON<Verification>('/api/Bet/GetBetVerification', undefined, { ownFailure: true }),
+    postJSON<Verification>('/api/Bet/GetBetVerification', undefined, { background: true }),
   )
   keep(reply)
   return reply.Code
@@ -45,7 +45,7 @@ export async function isBetVerified() {
 }
 
 export async function verifyBetPassword(Password: string) {
-  const reply = await postJSON<Verification>('/api/Bet/VerifyBetPassword', { Password }, { ownFailure: true })
+  const reply = await postJSON<Verification>('/api/Bet/VerifyBetPassword', { Password }, { background: true })
   keep(reply)
   return reply.Code === BetVerificationResult.SUCCESS
 }

@@ -36,7 +36,7 @@ function isUnknown(error: unknown) {
 
 async function post<Reply>(path: string, body: BetInput | BetInput[]) {
   for (const input of [body].flat()) input.BetGuid = storedBetGuid()
-  return withLoading(postJSON<Reply>(path, body, { ownFailure: true }))
+  return withLoading(postJSON<Reply>(path, body, { background: true }))
 }
 
 async function run<Reply extends BetReply>({ path, failed, ...request }: BetRequest<Reply>) {

@@ -36,7 +36,7 @@ declare module '@/core/store' {
 
 export function loadIssueStatistic(gameId: number) {
   return postJSON<Partial<IssueStatisticInfo>>(`/api/IssueStatistic/IssueInfo/${gameId}`, undefined, {
-    ownFailure: true,
+    background: true,
   })
 }
 

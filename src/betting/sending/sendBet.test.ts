@@ -1,0 +1,148 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import { effectScope } from 'vue'
+import { BetVerificationResult } from '@/core/constants'
+import { FailedRequest, postForm, postJSON } from '@/core/request'
+import { AppStorage } from '@/core/storage'
+import { store, useStoreModule } from '@/core/store'
+import type { LotteryTicket } from '@/plays/model/ticket'
+import { $dialog } from '@/shell/dialogs'
+import { openUserInfo } from '@/testing/userInfo'
+import { betModule } from '../game/betModule'
+import { onBetAccepted, sendBet } from './sendBet'
+
+vi.mock('@/core/request', { spy: true })
+const post = vi.mocked(postJSON)
+const warning = vi.spyOn($dialog, 'warning')
+
+const ticket: LotteryTicket = { betTypeCode: 1, number: '1,2,3,4,5', count: 1, unit: 2, multiple: 1 }
+const accepted = { Success: true, WalletAmount: 998, Bets: [] }
+const clear = vi.fn()
+
+const bet = (tickets = [ticket], checks: (() => boolean | Promise<boolean>)[] = []) =>
+  sendBet({ tickets: () => tickets, checks, clear })
+const told = () => warning.mock.calls.map(([text]) => text)
+const sent = () => post.mock.calls.filter(([path]) => path === '/api/Bet/Confirm')
+
+/** The server's answer to the bet; the bet password is never asked for. */
+function answer(reply: () => unknown) {
+  post.mockImplementation(async (path) =>
+    path === '/api/Bet/Confirm' ? reply() : { Code: BetVerificationResult.UNBOUND },
+  )
+}
+
+const page = effectScope()
+let closeUserInfo = () => {}
+
+beforeEach(() => {
+  vi.clearAllMocks()
+  localStorage.clear()
+  warning.mockResolvedValue(undefined as never)
+  closeUserInfo = openUserInfo({ walletAmount: 1000 })
+  const module = betModule()
+  Object.assign(module.state, {
+    gameId: 1,
+    currentIssue: { serialNumber: '1001' },
+    betTypeInfos: { 1: { State: true }, 2: { State: false } },
+  })
+  page.run(() => useStoreModule('bet', module))
+  answer(() => accepted)
+})
+afterEach(() => closeUserInfo())
+
+it('bets the given tickets on the open issue, clears them and shows the new balance', async () => {
+  const follower = vi.fn()
+  const leave = onBetAccepted(follower)
+  await bet()
+  leave()
+  expect(sent()[0]?.[1]).toMatchObject({ LotteryGameID: 1, SerialNumber: '1001', Bets: [{ BetTypeCode: 1 }] })
+  expect(told()).toEqual(['投注成功'])
+  expect(clear).toBeCalledTimes(1)
+  expect(store.state.userinfo.walletAmount).toBe(998)
+  expect(follower).toBeCalledWith(accepted)
+})
+
+it('makes one bet of two taps, also while a question is open, and can bet again afterwards', async () => {
+  let answerQuestion = (_: boolean) => {}
+  const question = () => new Promise<boolean>((resolve) => (answerQuestion = resolve))
+  const first = bet([ticket], [question])
+  await vi.waitFor(() => expect(answerQuestion).toHaveLength(1))
+  await bet()
+  answerQuestion(true)
+  await first
+  expect(sent()).toHaveLength(1)
+  await bet()
+  expect(sent()).toHaveLength(2)
+})
+
+describe('keeps the picks and tells why when', () => {
+  const noReply = () => {
+    throw new FailedRequest(0)
+  }
+  const serverError = () => {
+    throw new FailedRequest(500)
+  }
+
+  it.each([
+    ['no reply came: the bet may stand', noReply, '投注结果未知，请先查看投注记录'],
+    ['the server failed', serverError, '投注失败'],
+    ['it refuses', () => ({ Success: false, ErrorMessage: '馀额<不足' }), '馀额&lt;不足'],
+    ['it refuses without a word', () => ({ Success: false, ErrorMessage: '' }), '投注失败'],
+  ])('%s', async (_, reply, text) => {
+    vi.spyOn(console, 'error').mockImplementation(() => {})
+    answer(reply)
+    await bet()
+    expect(told()).toEqual([text])
+    expect(clear).not.toBeCalled()
+  })
+})
+
+it('calls an accepted bet accepted, whatever goes wrong after it', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  clear.mockImplementationOnce(() => {
+    throw new Error('the page is gone')
+  })
+  await bet()
+  expect(told()).toEqual(['投注成功'])
+})
+
+it.each([
+  ['nothing is picked', [], '请选择号码'],
+  ['the multiple is emptied', [{ ...ticket, multiple: 0 }], '倍数必须为正整数'],
+  ['the multiple is too large', [{ ...ticket, multiple: 1e9 }], '倍数必须为正整数'],
+  [
+    'every play is closed',
+    [{ ...ticket, betTypeCode: 2, betTypeName: '定位胆' }],
+    '以下玩法维护,将进行自动过滤<br>定位胆-1,2,3,4,5',
+  ],
+])('sends nothing when %s', async (_, tickets, text) => {
+  await bet(tickets)
+  expect(told()).toEqual([text])
+  expect(sent()).toEqual([])
+})
+
+it('sends nothing when the issue has closed while a question was open', async () => {
+  const issueCloses = () => {
+    store.commit('BET_UPDATE_ISSUE_INFO', { issueInfo: { DateTimeNow: 0 } })
+    return true
+  }
+  await bet([ticket], [issueCloses])
+  expect(told()).toEqual(['暂停下注'])
+  expect(sent()).toEqual([])
+})
+
+it('sends the open plays of a bet without the closed ones', async () => {
+  await bet([ticket, { ...ticket, betTypeCode: 2 }])
+  expect(sent()[0]?.[1]).toMatchObject({ Bets: [{ BetTypeCode: 1 }] })
+})
+
+it('asks once a login whether the bet password is needed, and sends its token along', async () => {
+  post.mockImplementation(async (path) =>
+    path === '/api/Bet/Confirm' ? accepted : { Code: BetVerificationResult.SUCCESS, BetGuid: 'token' },
+  )
+  await bet()
+  await bet()
+  expect(post.mock.calls.filter(([path]) => path === '/api/Bet/GetBetVerification')).toHaveLength(1)
+  expect(sent().map(([, body]) => (body as { BetGuid: string }).BetGuid)).toEqual(['token', 'token'])
+  expect(AppStorage.local.get(AppStorage.keys.BET_VERIFICATION)).toBe('token')
+  expect(postForm).not.toBeCalled()
+})
