@@ -22,10 +22,15 @@ export interface Controls {
   draw(gameId: number, winningNumber?: string): Issue
   /** Chooses what a game draws next, at its time; for an instant game, the result of the next order. */
   chooseDraw(gameId: number, winningNumber: string): void
-  /** Changes on what terms a game is played, e.g. `changeOffer(1, { FloorOdds: 1960 })`. */
+  /**
+   * Changes on what terms a game is played, e.g. `changeOffer(1, { FloorOdds: 1960 })`; `IsOfficialOffline` takes
+   * it offline.
+   */
   changeOffer(gameId: number, changes: Partial<Offer>): void
   /** Closes or opens one bet-type code of a game. */
   switchPlay(gameId: number, code: number, isOpen: boolean): void
+  /** Takes points off the payout rate of one bet-type code of a game. */
+  discountPlay(gameId: number, code: number, points: number): void
   /** In yuan. */
   setWallet(userName: string, amount: number): void
   /** Logs a ready account in without the login page; `seconds` is the token's lifetime. */

@@ -32,6 +32,7 @@ export function makeControls(world: () => World, reset: () => void) {
     chooseDraw: (gameId, winningNumber) => world().draws.choose(gameOf(gameId), winningNumber),
     changeOffer: (gameId, changes) => world().offers.change(gameId, changes),
     switchPlay: (gameId, code, isOpen) => world().offers.switchPlay(gameId, code, isOpen),
+    discountPlay: (gameId, code, points) => world().offers.discountPlay(gameId, code, points),
     setWallet: (userName, amount) => {
       account(userName).wallet = toMilli(amount)
     },

@@ -50,6 +50,7 @@ export type Offer = ReturnType<typeof standardOffer>
 export class Offers {
   private readonly changes = new Map<number, Partial<Offer>>()
   private readonly closedPlays = new Set<string>()
+  private readonly discounts = new Map<string, number>()
 
   of(game: Lottery): Offer {
     return { ...standardOffer(game), ...this.changes.get(game.id) }
@@ -65,12 +66,18 @@ export class Offers {
     else this.closedPlays.add(play)
   }
 
+  discountPlay(gameId: number, code: number, points: number) {
+    this.discounts.set(`${gameId} ${code}`, points)
+  }
+
   betTypeInfos(game: Lottery): BetTypeInfos {
     return Object.fromEntries(
-      Object.entries(betTypeInfos(game.category)).map(([code, info]) => [
-        code,
-        { ...info, State: !this.closedPlays.has(`${game.id} ${code}`) },
-      ]),
+      Object.entries(betTypeInfos(game.category)).map(([code, info]) => {
+        const play = `${game.id} ${code}`
+        const PrizeDiscount = this.discounts.get(play) ?? 0
+        const awards = Object.entries(info.Awards).map(([key, award]) => [key, { ...award, PrizeDiscount }])
+        return [code, { ...info, State: !this.closedPlays.has(play), Awards: Object.fromEntries(awards) }]
+      }),
     )
   }
 }

@@ -41,7 +41,7 @@ export const awards = ({ offers }: World): Area => ({
           ID: category,
           Name,
           Games: [...lotteries.values()]
-            .filter((game) => game.category === category && game.state !== 'offline')
+            .filter((game) => game.category === category && !offers.of(game).IsOfficialOffline)
             .map(({ id, name }) => ({ ID: id, Name: name, ...prizeCaps({ category }) })),
         }
       }),

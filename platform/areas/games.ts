@@ -53,7 +53,7 @@ export function games({ clock, draws, hub, offers }: World): Area {
               Name: game.name,
               LotteryCategoryID: game.category,
               LogoPath: `/files/lottery/${game.id}.svg`,
-              Offline: game.state === 'offline',
+              Offline: offers.of(game).IsOfficialOffline,
               NumberOfIssuePerDay: issuesPerDay(game),
             },
           ]),
