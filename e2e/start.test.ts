@@ -26,6 +26,17 @@ test('a player who is logged in enters by the first good line', async ({ page, s
   await expect(page.locator('.k-tabbar')).toBeVisible()
 })
 
+test('the arrow of a page that was restored at the start leads to the first page', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('playerone')
+  await page.evaluate(() => localStorage.setItem('LAST_VIEWED_PAGE', '/AwardDetail'))
+  await page.goto('main.html')
+  await press(page, '返回')
+  await expect(page).toHaveURL(/main\.html#\/$/)
+})
+
 test('when no line answers the player is told and can start again', async ({ page }) => {
   const alerts: string[] = []
   page.on('dialog', (dialog) => {

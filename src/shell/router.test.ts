@@ -2,6 +2,9 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { DeviceInfo } from '@/core/device'
 import { refreshTo } from '@/core/fullLoad'
 import { AppStorage } from '@/core/storage'
+import { mount } from '@/testing/mount'
+import { $dialog } from './dialogs'
+import StandardDialogs from './dialogs/StandardDialogs.vue'
 import { createAppRouter } from './router'
 
 vi.mock('@/core/fullLoad', async (original) => ({ ...(await original<object>()), refreshTo: vi.fn() }))
@@ -74,6 +77,19 @@ test.each([
     expect(router.currentRoute.value.fullPath).toBe('/DrawLobby')
   },
 )
+
+test('a question counts as closed when its page is left, and a message stays to be read', async () => {
+  const { unmount } = mount(StandardDialogs)
+  const router = await start('/ErrorMsg')
+  const question = $dialog.confirm('投注 100 元?')
+  $dialog.warning('余额不足')
+  await router.push('/ErrorMsg?Msg=x')
+  expect($dialog.get('confirm')?.isOpen).toBe(true)
+  await router.push('/Timeout')
+  expect(await question).toMatchObject({ state: false })
+  expect($dialog.get('warning')?.isOpen).toBe(true)
+  unmount()
+})
 
 test('without a login the page viewed last is forgotten', async () => {
   viewed('/BetRecord')

@@ -34,8 +34,10 @@ export function createAppRouter() {
   lastPageTracker.enableRedirectChatRoom(true)
   lastPageTracker.isFirstRedirect(true)
   router.beforeEach(guard)
-  router.afterEach((to, _from, failure) => {
-    if (!failure) lastPageTracker.recordLastURL(to)
+  router.afterEach((to, from, failure) => {
+    if (failure) return
+    lastPageTracker.recordLastURL(to)
+    if (to.path !== from.path) $dialog.leavePage()
   })
   // the files of a page are loaded when it is first entered
   router.onError(async (error, _to, from) => {

@@ -152,6 +152,14 @@ export const $dialog = {
     if (dialog?.isOpen) dialog.hide()
   },
 
+  /**
+   * Answers the questions and forms of a page that is left as closed, so that none of them acts afterwards. A
+   * message stays until it is read: it may be the reason for leaving.
+   */
+  leavePage() {
+    for (const dialog of [...openDialogs]) if (dialog.name !== 'warning') dialog.hide()
+  },
+
   /** A message with one button that closes itself; `code` is the status of a failed request. */
   async warning(message: string, options?: Partial<DialogOptions>, code?: number | string) {
     const dialog = standard('warning')
