@@ -29,7 +29,7 @@ const {
 } = LottoCategory
 
 const MINUTE = 60
-const DAY = 24 * 60 * MINUTE
+export const DAY = 24 * 60 * MINUTE
 
 export interface Lottery {
   id: number

@@ -10,7 +10,7 @@ const FORMULAS = 5
 const drawTime = ({ CloseTimeStamp }: Issue) =>
   new Date(CloseTimeStamp + 8 * 3600_000).toISOString().slice(0, 19)
 
-function gameOf(id: unknown) {
+export function gameOf(id: unknown) {
   const game = lotteries.get(Number(id))
   if (!game?.period) throw reply(400, `No game ${id} with issues`)
   return game

@@ -9,6 +9,7 @@ import { lines } from './lines'
 import { login } from './login'
 import { password } from './password'
 import { register } from './register'
+import { roads } from './roads'
 import { wechat } from './wechat'
 
 /** Every area makes its routes and its state for one world. */
@@ -24,4 +25,5 @@ export const areas: ((world: World) => Area)[] = [
   awards,
   bets,
   drawHistory,
+  roads,
 ]
