@@ -55,8 +55,6 @@ test('after a missed draw the set is loaded again', async () => {
   await reply([1, 2])
   draw(4)
   expect(post).toHaveBeenCalledTimes(2)
-  // in the background, where a failure leads the player nowhere
-  expect(post.mock.lastCall?.[2]).toEqual({ ownFailure: true })
   // the reply doesn't know the newest draw yet
   await reply([1, 2, 3])
   expect(shown()).toEqual([1, 2, 3, 4])

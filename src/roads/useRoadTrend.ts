@@ -26,10 +26,9 @@ export function useRoadTrend(game: RoadGame) {
   async function loadSet() {
     if (!config.value || !game.gameId) return []
     const wanted = { GameId: game.gameId, Quantity: setQuantity }
-    // with roads to look at, a failure leads the player nowhere
-    const ownFailure = issues.value.length > 0
+    // the player can bet without them
     const set = await postJSON<RoadTrendIssue[] | null>('/api/LotteryGame/RoadTrendIssues', wanted, {
-      ownFailure,
+      background: true,
     })
     const drawn = (set ?? []).filter(({ WinningNumber }) => WinningNumber)
     return drawn.sort((a, b) => Number(a.SerialNumber) - Number(b.SerialNumber))
