@@ -1,8 +1,16 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { LottoCategory } from '@/core/constants'
 import { readDraw } from '@/lottery/cells'
+import { menuLeaves } from '@/plays/model/playMenu'
+import type { PlaySetClass } from '@/plays/model/playSet'
+import { loadPlaySet } from '@/plays/playSets'
+import { openPlay, playFamilies } from '@/plays/testing'
+import { chuweiMenu } from './chuweiMenu'
 import { getRoadTrendConfig } from './families'
+import { outcomeMarks } from './marks'
 import { placeStreaks } from './roads'
+
+vi.mock('@/core/device', () => ({ DeviceInfo: { isMobile: true } }))
 
 const { ShiShiCai, QiXingCai, ElevenXFive, KuaiKai, Kuai3, Lucky28, Happy8, KuaiLe10, FuCai3D, P3P5 } =
   LottoCategory
@@ -58,6 +66,22 @@ test('ties break no streak on the roads that are bet on', () => {
   ] as const) {
     const columns = placeStreaks(['A', 'HE', 'A'], road(category, name)).map(({ x }) => x)
     expect(columns).toEqual([0, 0, 0])
+  }
+})
+
+test.each(playFamilies)('%s has the road of every play that is bet on by it', async (family) => {
+  const category = LottoCategory[family]
+  const set = await loadPlaySet('luzhu', category, {})
+  for (const leaf of menuLeaves(set?.menu ?? [])) {
+    const { roadTrendTestNum = '', numbers } = openPlay(set?.constructor as PlaySetClass, leaf)
+    const outcome = road(category, leaf.roadName ?? '').rule(readDraw(roadTrendTestNum.split(',')))
+    expect(outcomeMarks[outcome], leaf.betTypeId).toEqual({ class: 'redtext', text: numbers[0]?.[0]?.text })
+  }
+})
+
+test.each(Object.keys(chuweiMenu) as ('ShiShiCai' | 'Kuai3')[])('%s has the roads of its menu', (family) => {
+  for (const { roadName = '' } of menuLeaves(Object.values(chuweiMenu[family] ?? {}).flat())) {
+    expect(road(LottoCategory[family], roadName).row).toBe(6)
   }
 })
 

@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest'
-import { deriveCodes, type LookBack, placeStreaks, predicate, type RoadLayout } from './roads'
+import { deriveCodes, type LookBack, placeBeads, placeStreaks, predicate, type RoadLayout } from './roads'
 
 const plain: RoadLayout = { row: 6 }
 const withTies: RoadLayout = { row: 6, tiesInStreaks: true }
@@ -35,6 +35,18 @@ test.each<[string, string, RoadLayout, string[]]>([
   ['takes ties for results of their own otherwise', 'A=A', plain, ['A=A']],
 ])('the big road %s', (_, results, layout, map) => {
   expect(draw(results, layout)).toEqual(map)
+})
+
+test('the bead road fills its columns whatever comes', () => {
+  expect(placeBeads(read('AAABB=A'), plain).map(({ x, y }) => [x, y])).toEqual([
+    [0, 0],
+    [0, 1],
+    [0, 2],
+    [0, 3],
+    [0, 4],
+    [0, 5],
+    [1, 0],
+  ])
 })
 
 describe('a derived road', () => {
