@@ -1,8 +1,10 @@
 import { computed, provide, shallowRef, watch } from 'vue'
 import { AppStorage } from '@/core/storage'
 import { store, useStoreModule } from '@/core/store'
-import { provideBetZone } from './betZone'
+import { $dialog } from '@/shell/dialogs'
+import { addToCart, provideBetZone } from './betZone'
 import { cartModule } from './cart/cartModule'
+import { scheduleModule } from './chase/scheduleModule'
 import { useBetGame } from './game/useBetGame'
 import { betTypeModule } from './official/betTypeModule'
 import { betPageKey } from './useBetPage'
@@ -15,14 +17,19 @@ const sideOf = (view: BetView) => (viewOf(view).kind || viewOf(view).needsDraws 
 
 const betViews = Object.keys(views) as BetView[]
 
+/** Where the chase was asked for: with the page's buttons, on the cart screen, or beside the roads. */
+type ScheduleOrigin = 'bet' | 'cart' | 'luzhu'
+
 /** The state of the bet page beside its store modules, for all its parts. */
 function createPage() {
   useStoreModule('betType', betTypeModule())
   useStoreModule('cart', cartModule())
+  useStoreModule('schedule', scheduleModule())
   const { plays, setGameInfo } = useBetGame()
   const zone = provideBetZone()
   const currentBettype = shallowRef<BetView>('regular')
   const layer = shallowRef<Layer | ''>('')
+  let triggerScheduleFrom: ScheduleOrigin = 'bet'
 
   function isOffered(name: BetView) {
     const { kind, needsDraws } = viewOf(name)
@@ -56,6 +63,19 @@ function createPage() {
     if (name) setView(name)
   }
 
+  /** Chases the cart, with what is picked added first; the screen opens over the one that it then leads back to. */
+  async function openSchedule(from: ScheduleOrigin) {
+    if (from !== 'cart' && zone.value?.count && !(await addToCart(zone.value))) return
+    if (!store.getters.BET_CART_TOTAL_COUNT) return void $dialog.warning('请先添加号码再追号')
+    triggerScheduleFrom = from
+    layer.value = 'schedule'
+  }
+
+  function closeSchedule() {
+    if (triggerScheduleFrom === 'luzhu') store.commit('BET_CART_CLEAR')
+    layer.value = triggerScheduleFrom === 'cart' ? 'cart' : ''
+  }
+
   /** Opens another game; the picks of the old one can't be bet on it, whatever happens. */
   function openGame(id: number) {
     clearAll()
@@ -71,7 +91,18 @@ function createPage() {
     { flush: 'sync' },
   )
 
-  return { plays, zone, currentBettype, layer, offeredViews, setView, clearAll, openGame }
+  return {
+    plays,
+    zone,
+    currentBettype,
+    layer,
+    offeredViews,
+    setView,
+    clearAll,
+    openSchedule,
+    closeSchedule,
+    openGame,
+  }
 }
 
 export type BetPage = ReturnType<typeof createPage>

@@ -1,4 +1,4 @@
-import type { Component } from 'vue'
+import { type Component, defineAsyncComponent } from 'vue'
 import type { PlayKind } from '@/plays/playSets'
 import CartScreen from './cart/CartScreen.vue'
 import OfficialArea from './official/OfficialArea.vue'
@@ -33,6 +33,7 @@ export const viewOf = (name: BetView): View => views[name]
 /** What covers the whole bet page for a while. */
 export const layers = {
   cart: CartScreen,
+  schedule: defineAsyncComponent(() => import('./chase/ScheduleScreen.vue')),
 } satisfies Record<string, Component>
 
 export type Layer = keyof typeof layers

@@ -30,7 +30,8 @@ export interface GameBet {
 }
 
 export interface Chase extends GameBet {
-  issues: readonly ScheduledIssue[]
+  /** Read at the last moment, as issues may close while the player answers questions. */
+  issues(): readonly ScheduledIssue[]
   stopIfWin: boolean
 }
 
@@ -44,7 +45,7 @@ export function onBetAccepted(follower: Follower) {
   return () => followers.delete(follower)
 }
 
-async function prepare({ tickets, mode, checks = [], ...chase }: GameBet & Partial<Chase>) {
+async function prepare({ tickets, mode, checks = [], issues, stopIfWin }: GameBet & Partial<Chase>) {
   const currentIssue = () => store.state.bet?.currentIssue
   const isOpen = () => !!currentIssue() && !store.state.bet?.isMaintain
   const pause = () => void $dialog.warning('暂停下注')
@@ -55,14 +56,16 @@ async function prepare({ tickets, mode, checks = [], ...chase }: GameBet & Parti
   if (!lotteryTickets.length) return undefined
   // the issue may have closed while the player read the questions
   if (!isOpen()) return pause()
+  const scheduledIssues = issues?.()
+  if (scheduledIssues && !scheduledIssues.length) return void $dialog.warning('请至少选择一期并设定倍数')
   return new BetInput({
     lotteryGameID: store.state.bet?.gameId ?? 0,
     serialNumber: currentIssue()?.serialNumber ?? '',
     isLoginByWeChat: store.state.userinfo.loginType === LoginType.WECHAT,
     BetMode: mode,
     lotteryTickets,
-    scheduledIssues: chase.issues,
-    stopIfWin: chase.stopIfWin,
+    scheduledIssues,
+    stopIfWin,
   })
 }
 

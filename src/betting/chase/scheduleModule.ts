@@ -1,0 +1,97 @@
+import { fromMilli, toMilli } from '@/core/money'
+import { type StoreModule, store } from '@/core/store'
+import type { Multiple } from '../multiple'
+import {
+  buildScheduleIssues,
+  type ChasedBet,
+  generateSchedule,
+  type PlanConfig,
+  type PlanKind,
+  type ScheduleIssue,
+} from './plan'
+
+interface ScheduleState extends ChasedBet {
+  /** Ends the chase with its first win. */
+  stopIfWin: boolean
+  /** The open issue first. */
+  issues: ScheduleIssue[]
+}
+
+declare module '@/core/store' {
+  interface StoreModules {
+    schedule?: {
+      state: ScheduleState
+      getters: { BET_SCHEDULE_TOTAL_ISSUE: number; BET_SCHEDULE_TOTAL_SUM: number }
+      mutations: {
+        BET_SCHEDULE_OPEN(bet: ChasedBet): void
+        BET_SCHEDULE_CLOSE(): void
+        /** After the issues have moved on: passed ones go, new ones follow, the others keep what is set. */
+        BET_SCHEDULE_UPDATE_ISSUES(): void
+        BET_SCHEDULE_CLEAR(): void
+        BET_SCHEDULE_CHECK(payload: { scheduleIssue: ScheduleIssue }): void
+        BET_SCHEDULE_SET_MULTIPLE(payload: { scheduleIssue: ScheduleIssue; multiple: Multiple }): void
+        BET_SCHEDULE_SET_STOPIFWIN(payload: { stopIfWin: boolean }): void
+      }
+      actions: {
+        /** False when such a plan can't be made; the rows then stay as they are. */
+        BET_SCHEDULE_GENERATE(payload: { kind: PlanKind; config: PlanConfig }): boolean
+      }
+    }
+  }
+}
+
+const freshIssues = () => (store.state.bet ? buildScheduleIssues(store.state.bet) : [])
+
+/** The issues that take part in the chase. */
+export function chosenIssues(issues: readonly ScheduleIssue[]) {
+  return issues.flatMap(({ checked, serialNumber, multiple }) =>
+    checked && multiple ? { serialNumber, multiple } : [],
+  )
+}
+
+/** What they cost together, in yuan. */
+export function investment(cost: number, issues: readonly ScheduleIssue[]) {
+  return fromMilli(chosenIssues(issues).reduce((sum, { multiple }) => sum + toMilli(cost) * multiple, 0))
+}
+
+/** The chase of what is in the cart. */
+export function scheduleModule(): StoreModule<'schedule'> {
+  return {
+    state: { cost: 0, topPrize: 0, multiple: 0, stopIfWin: false, issues: [] },
+    getters: {
+      BET_SCHEDULE_TOTAL_ISSUE: ({ issues }) => chosenIssues(issues).length,
+      BET_SCHEDULE_TOTAL_SUM: ({ issues, cost }) => investment(cost, issues),
+    },
+    mutations: {
+      BET_SCHEDULE_OPEN: (state, bet) => void Object.assign(state, bet, { issues: freshIssues() }),
+      BET_SCHEDULE_CLOSE(state) {
+        state.issues = []
+      },
+      BET_SCHEDULE_UPDATE_ISSUES(state) {
+        const held = new Map(state.issues.map((issue) => [issue.serialNumber, issue]))
+        const fresh = freshIssues().map((issue) => held.get(issue.serialNumber) ?? issue)
+        if (fresh.length) state.issues = fresh
+      },
+      BET_SCHEDULE_CLEAR({ issues }) {
+        for (const issue of issues) Object.assign(issue, { checked: false, multiple: '' })
+      },
+      BET_SCHEDULE_CHECK(_state, { scheduleIssue }) {
+        scheduleIssue.checked = !scheduleIssue.checked
+        scheduleIssue.multiple = scheduleIssue.checked ? scheduleIssue.multiple || 1 : ''
+      },
+      BET_SCHEDULE_SET_MULTIPLE(_state, { scheduleIssue, multiple }) {
+        scheduleIssue.multiple = multiple
+      },
+      BET_SCHEDULE_SET_STOPIFWIN(state, { stopIfWin }) {
+        state.stopIfWin = stopIfWin
+      },
+    },
+    actions: {
+      BET_SCHEDULE_GENERATE({ state }, { kind, config }) {
+        const issues = generateSchedule(kind, freshIssues(), config, state)
+        if (issues) state.issues = issues
+        return !!issues
+      },
+    },
+  }
+}
