@@ -90,6 +90,16 @@ test.describe('on the login page', () => {
     await expectHome(page)
   })
 
+  test('a player whose greeting can not be set gets in all the same', async ({ page, platform }) => {
+    await logIn(page, platform, 'nogreeting')
+    await platform.disturb('/api/AccountCenter/ChangeGreetings', { status: 500 })
+    await page.getByPlaceholder('请输入新问候语').fill('好运常在')
+    await button(page, '确认').click()
+    await expect(page.getByRole('dialog')).toContainText('伺服器错误，请重新尝试!!')
+    await button(page, /^确认\(/).click()
+    await expectHome(page)
+  })
+
   test('a default password is changed before the login', async ({ page, platform }) => {
     await logIn(page, platform, 'defaultpwd', 'a123456')
     await button(page, /^确认/).click()

@@ -7,17 +7,19 @@ import { useLock } from '@/shell/forms/useLock'
 
 /**
  * The setting of the greeting that the login shows, so that the player can tell the genuine site.
- * The page that uses it draws the form.
+ * The page that uses it draws the form; `failed` follows a failure that the player can do nothing about.
  */
-export function useGreetings(ChangeGreetingsSuccess: () => void) {
+export function useGreetings(ChangeGreetingsSuccess: () => void, failed = () => {}) {
   const ShownSettingBlock = ref(false)
   const Greetings = ref('')
   const { formError, AddValidateErrMsg, ResolveErrorFromServer } = useFormValidation({ Greetings })
   const { isLocked: isSaving, run } = useLock(refused)
 
-  function refused(failure: FailedRequest) {
-    if (!ResolveErrorFromServer(failure)) tellFailure(failure)
-    else if (formError._summary) $dialog.warning(formError._summary)
+  async function refused(failure: FailedRequest) {
+    ResolveErrorFromServer(failure)
+    if (formError.Greetings) return
+    await (formError._summary ? $dialog.warning(formError._summary) : tellFailure(failure))
+    failed()
   }
 
   function SettingClickEvent() {
@@ -27,7 +29,11 @@ export function useGreetings(ChangeGreetingsSuccess: () => void) {
   async function ChangeGreetings() {
     if (!Greetings.value.trim()) return AddValidateErrMsg({ Greetings: '请输入新问候语' })
     await run(async () => {
-      await postJSON('/api/AccountCenter/ChangeGreetings', { Greetings: Greetings.value })
+      await postJSON(
+        '/api/AccountCenter/ChangeGreetings',
+        { Greetings: Greetings.value },
+        { background: true },
+      )
       ChangeGreetingsSuccess()
     })
   }

@@ -27,7 +27,7 @@ export class FailedRequest extends Error {
 export interface RequestOptions {
   /** The caller tells the player itself; nothing else reacts to the failure. */
   ownFailure?: boolean
-  /** The player does not wait for it, and stays on the page when it fails, unless nothing works any more. */
+  /** A failure leaves the player on the page; only the end of the login and maintenance still lead away. */
   background?: boolean
   /** Milliseconds. */
   timeout?: number

@@ -51,7 +51,9 @@ export function storedLogin() {
   }
 }
 
+/** Fails for a login that would not last: the app would only send the player back to log in, without end. */
 export function setLoginSession(token: LoginToken, userName: string, nickName: string, loginType: LoginType) {
+  if (!token.access_token || !(token.expires_in > 0)) throw new Error('the reply holds no login')
   const expiry = Date.now() + token.expires_in * 1000
   local.set(keys.ACCESS_TOKEN, token.access_token, expiry)
   local.set(keys.ISAGENT, token.isAgent, expiry)
@@ -60,6 +62,7 @@ export function setLoginSession(token: LoginToken, userName: string, nickName: s
   local.set(keys.EXPIRES_TIME, String(expiry))
   local.set(keys.LOGIN_TYPE, loginType)
   local.set(keys.BET_EVER_VERIFIED, false)
+  if (!getAccessToken()) throw new Error('the device keeps no login')
 }
 
 export function clearLoginSession() {

@@ -39,7 +39,10 @@ beforeEach(() => {
   localStorage.clear()
   window.location.hash = ''
   answer = () => reply(true)
-  fetch = vi.fn(async (url) => answer(url))
+  fetch = vi.fn(async (url, { signal }) => {
+    const gaveUp = new Promise<never>((_, reject) => signal?.addEventListener('abort', reject))
+    return Promise.race([answer(url), gaveUp])
+  })
   vi.stubGlobal('fetch', fetch)
   route = { path: '/', query: {}, meta: {}, matched: [{} as RouteRecordNormalized] }
   push = vi.fn()
@@ -118,12 +121,18 @@ describe('token refresh', () => {
 
   it('is tried again by the next request after a failure', async () => {
     logIn(299)
-    answer = (url) => reply('', url.endsWith('/Refresh') ? 502 : 200)
+    const failures = [() => reply('', 502), () => reply({}), () => new Promise<Response>(() => {})]
+    for (const failure of failures) {
+      answer = (url) => (url.endsWith('/Refresh') ? failure() : reply(true))
+      await postForm('/api/Bet/Confirm')
+      await vi.advanceTimersByTimeAsync(30_000)
+    }
+    expect(sentTo('/api/Token/Refresh')).toHaveLength(3)
+    answer = () => reply(renewed)
+    expect(getAccessToken()).toBe('first')
     await postForm('/api/Bet/Confirm')
     await vi.advanceTimersByTimeAsync(0)
-    await postForm('/api/Bet/Confirm')
-    expect(sentTo('/api/Token/Refresh')).toHaveLength(2)
-    expect(getAccessToken()).toBe('first')
+    expect(getAccessToken()).toBe('second')
   })
 
   it('does not bring back a player who has left, nor take the place of another one', async () => {

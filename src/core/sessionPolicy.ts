@@ -10,6 +10,7 @@ import { store } from './store'
 const { local, keys } = AppStorage
 
 const REFRESH_AHEAD = 300_000
+const REFRESH_LIMIT = 20_000
 
 /** Requests that never start a token refresh and whose ordinary failures lead nowhere. */
 const IgnoreRefreshActionList = [
@@ -56,7 +57,7 @@ async function refreshToken() {
   const { userName, nickName, loginType } = storedLogin()
   const lapse = expiry()
   try {
-    const renewed = await getJSON<LoginToken>('/api/Token/Refresh')
+    const renewed = await getJSON<LoginToken>('/api/Token/Refresh', {}, { timeout: REFRESH_LIMIT })
     // the player may have left, or come back as another one, in the meantime
     if (expiry() !== lapse) return
     setLoginSession(renewed, userName, nickName, loginType)

@@ -74,5 +74,14 @@ export function ruleError(text: string, { Rule, ErrorMsg }: TextRule) {
   }
 }
 
+/** The same for a new account's password, which must not be the platform's own; `isDefault` says that. */
+export function newPasswordError(
+  password: string,
+  { PasswordRegular, DefaultPassword }: AccountRules,
+  isDefault: string,
+) {
+  return ruleError(password, PasswordRegular) || (password && password === DefaultPassword ? isDefault : '')
+}
+
 /** Whether a code from a link may become part of a request's path. */
 export const isLinkCode = (code: string) => /^[\w-]+$/.test(code)

@@ -107,7 +107,7 @@ test('the id step is sent once however often it is pressed', async () => {
   expect([login.Page, warnings, pictures]).toEqual(['', [], 1])
 })
 
-test('a greeting never appears beside another id than its own', async () => {
+test('a corrected id gets a new captcha, and never the greeting of the other one', async () => {
   const login = await open()
   login.loginId = 'playerone'
   await settled()
@@ -118,7 +118,7 @@ test('a greeting never appears beside another id than its own', async () => {
   const asked = login.GetGreetings()
   login.loginId = 'somebody'
   await asked
-  expect(login.Page).toBe('')
+  expect([login.Page, pictures]).toEqual(['', 2])
 })
 
 test('a wrong captcha is told beside its field, and at the password as a lapsed login', async () => {

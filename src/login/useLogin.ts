@@ -116,11 +116,14 @@ export function useLogin({ changePasswordInit, repaintGesture, SettingClickEvent
   function GetGreetings() {
     return locked(async () => {
       captcha.graphicsCaptchaClearError()
+      const { Data } = graphicsCaptcha
       const reply = await ask<GreetingsReply>('GetGreetins', {
         LoginId: loginId.value,
         GraphicsCaptcha: graphicsCaptcha,
         IsGestureLogin: isGestureLogin.value,
       })
+      // asked for an id that has been corrected since; the server takes no captcha twice
+      if (!reply && Data === graphicsCaptcha.Data) return updateGraphicsCaptcha()
       if (reply?.GraphicsResult) captchaFailed(reply.GraphicsResult)
       else if (reply?.Result) Greetings.value = reply.Greetings || NoSetGreetingsMsg
     })

@@ -13,6 +13,7 @@ import {
   type AccountLimits,
   accountRules,
   isLinkCode,
+  newPasswordError,
   noRules,
   type PasswordRuleReply,
   ruleError,
@@ -53,11 +54,9 @@ export function useRegister(Code: string) {
 
   const errors = computed(() => {
     const { LoginId, Password, ConfirmPassword } = account
-    const { LoginRule, PasswordRegular, DefaultPassword } = rules.value
-    const isDefault = Password !== '' && Password === DefaultPassword
     return {
-      LoginId: ruleError(LoginId, LoginRule),
-      Password: ruleError(Password, PasswordRegular) || (isDefault ? '密码不能与预设密码相同' : ''),
+      LoginId: ruleError(LoginId, rules.value.LoginRule),
+      Password: newPasswordError(Password, rules.value, '密码不能与预设密码相同'),
       ConfirmPassword: ConfirmPassword === Password ? '' : '确认密码需与密码相同',
     }
   })

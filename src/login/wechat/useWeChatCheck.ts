@@ -2,13 +2,20 @@ import { computed, onMounted, reactive, ref } from 'vue'
 import { useRoute, useRouter } from 'vue-router'
 import { type LoginType, WechatAuth, WechatType } from '@/core/constants'
 import { refreshTo } from '@/core/fullLoad'
-import { postJSON } from '@/core/request'
+import { latest, postJSON } from '@/core/request'
 import { type LoginToken, setLoginSession } from '@/core/session'
 import { store } from '@/core/store'
 import { $dialog } from '@/shell/dialogs'
 import { tellFailure } from '@/shell/forms/tellFailure'
 import { useLock } from '@/shell/forms/useLock'
-import { type AccountLimits, accountRules, noRules, type PasswordRuleReply, ruleError } from '../accountRules'
+import {
+  type AccountLimits,
+  accountRules,
+  newPasswordError,
+  noRules,
+  type PasswordRuleReply,
+  ruleError,
+} from '../accountRules'
 
 interface AccountFormReply extends PasswordRuleReply {
   /** False when the invitation is not valid. */
@@ -33,8 +40,10 @@ interface CheckReply {
   Data?: WeChatLogin
 }
 
+const AUTH_FAILED = '微信授权失败，请关闭网页重新操作!'
+
 const refusals: { [Code in number]?: string } = {
-  [WechatAuth.WECHAT_AUTH_FAIL]: '微信授权失败，请关闭网页重新操作!',
+  [WechatAuth.WECHAT_AUTH_FAIL]: AUTH_FAILED,
   [WechatAuth.WECHAT_NOT_FOUND]: '查无帐号',
   [WechatAuth.DISABLED]: '帐号已封锁',
   [WechatAuth.EXIST_LOGINID]: '帐号已存在',
@@ -46,6 +55,8 @@ export function useWeChatCheck() {
   const router = useRouter()
   const { code, type, uid, registerCode, connectionId } = useRoute().query
   const { isLocked, run } = useLock()
+  // nothing comes back once the page has been left
+  const newest = latest()
 
   const account = reactive({ LoginID: '', NewPassword: '', ConfirmPassword: '' })
   /** Shows the form for a new account. */
@@ -54,21 +65,19 @@ export function useWeChatCheck() {
 
   const errors = computed(() => {
     const { LoginID, NewPassword, ConfirmPassword } = account
-    const { LoginRule, PasswordRegular, DefaultPassword } = rules.value
-    const isDefault = NewPassword !== '' && NewPassword === DefaultPassword
     const isOther = ConfirmPassword !== '' && ConfirmPassword !== NewPassword
     return {
-      LoginID: ruleError(LoginID, LoginRule),
-      NewPassword: ruleError(NewPassword, PasswordRegular) || (isDefault ? '不可与预设密码相同' : ''),
+      LoginID: ruleError(LoginID, rules.value.LoginRule),
+      NewPassword: newPasswordError(NewPassword, rules.value, '不可与预设密码相同'),
       ConfirmPassword: isOther ? '新密码和确认密码必须相同' : '',
     }
   })
 
   async function openForm() {
-    const reply = await postJSON<AccountFormReply>('/api/Wechat/IsWeChatNeedInputLoginID/', {
-      registerCode,
-      code,
-    })
+    const reply = await newest(
+      postJSON<AccountFormReply>('/api/Wechat/IsWeChatNeedInputLoginID/', { registerCode, code }),
+    )
+    if (!reply) return
     if (!reply.result) return router.replace('/LinkFailure')
     if (!reply.State) return check()
     rules.value = accountRules(reply.accountConfig, reply)
@@ -77,15 +86,18 @@ export function useWeChatCheck() {
 
   async function check() {
     const { LoginID, NewPassword } = account
-    const reply = await postJSON<CheckReply>('/api/Wechat/CheckWeChatUserInfo', {
-      code,
-      type,
-      uid,
-      registerCode,
-      connectionId,
-      LoginID,
-      NewPassword,
-    })
+    const reply = await newest(
+      postJSON<CheckReply>('/api/Wechat/CheckWeChatUserInfo', {
+        code,
+        type,
+        uid,
+        registerCode,
+        connectionId,
+        LoginID,
+        NewPassword,
+      }),
+    )
+    if (!reply) return
     if (reply.code === WechatAuth.SUCCESS) return succeed(reply)
     if (reply.code === WechatAuth.REGISTER_LINK_FAILURE) return router.replace('/LinkFailure')
     if (reply.code === WechatAuth.OTHER_ERROR) return showMessage(`其他错误, type=${reply.type}`)
@@ -111,7 +123,12 @@ export function useWeChatCheck() {
   }
 
   function logIn({ token, UserName, NickName, LoginType, IsFirstWechatLogin }: WeChatLogin) {
-    setLoginSession(token, UserName, NickName, LoginType)
+    try {
+      setLoginSession(token, UserName, NickName, LoginType)
+    } catch (error) {
+      console.error(error)
+      return showMessage(AUTH_FAILED)
+    }
     store.dispatch('USER_INFO_INIT')
     return refreshTo(IsFirstWechatLogin ? '/?wechat=defaultPwd' : '/')
   }

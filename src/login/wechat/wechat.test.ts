@@ -8,9 +8,11 @@ import { getAccessToken } from '@/core/session'
 import { AppStorage } from '@/core/storage'
 import { $dialog } from '@/shell/dialogs'
 import { routes } from '@/shell/routes'
-import { mountComposable } from '@/testing/mount'
+import { mount, mountComposable } from '@/testing/mount'
 import { openUserInfo } from '@/testing/userInfo'
+import CheckWeChatUserInfo from './CheckWeChatUserInfo.vue'
 import { useWeChatCheck } from './useWeChatCheck'
+import WeChatStart from './WeChatStart.vue'
 import { wechatStarts } from './wechatStarts'
 
 vi.mock('@/core/request', { spy: true })
@@ -38,7 +40,8 @@ function newRouter() {
 
 async function start(name: string, code = '') {
   const router = newRouter()
-  await wechatStarts[name]?.({ code, query: {}, router })
+  const goOn = await wechatStarts[name]?.({ code, query: {}, router })
+  await goOn?.()
   return router.currentRoute.value.path
 }
 
@@ -101,18 +104,46 @@ test.each([
   expect(route.query).toEqual({ Msg, HideBackBtn: '1', Title: '微信授权' })
 })
 
+const login = {
+  IsSuccess: true,
+  token: { access_token: 'token', expires_in: 60, isAgent: false },
+  UserName: 'wechatone',
+  NickName: '',
+  LoginType: 2,
+  IsFirstWechatLogin: true,
+}
+
 test('a first login by WeChat is stored and opens the home page with its notice', async () => {
-  const Data = {
-    IsSuccess: true,
-    token: { access_token: 'token', expires_in: 60, isAgent: false },
-    UserName: 'wechatone',
-    NickName: '',
-    LoginType: 2,
-    IsFirstWechatLogin: true,
-  }
-  await check({ code: 'c' }, { code: SUCCESS, type: WechatType.Register, Data })
+  await check({ code: 'c' }, { code: SUCCESS, type: WechatType.Register, Data: login })
   expect(getAccessToken()).toBe('token')
   expect(refreshTo).toBeCalledWith('/?wechat=defaultPwd')
+})
+
+test('a login that does not last is told, since the home page would only start it again', async () => {
+  const Data = { ...login, token: { ...login.token, expires_in: null } }
+  const { route } = await check({ code: 'c' }, { code: SUCCESS, type: WechatType.MobileLogin, Data })
+  expect(route.query.Msg).toBe('微信授权失败，请关闭网页重新操作!')
+  expect(refreshTo).not.toBeCalled()
+})
+
+test('a page that was left while WeChat was asked leads nowhere', async () => {
+  const answers: ((reply: unknown) => void)[] = []
+  form.mockImplementation(() => new Promise((resolve) => answers.push(resolve)))
+  post.mockImplementation(() => new Promise((resolve) => answers.push(resolve)))
+  for (const [path, component] of [
+    ['/WeChatLogin', WeChatStart],
+    ['/CheckWeChatUserInfo', CheckWeChatUserInfo],
+  ] as const) {
+    const router = newRouter()
+    await router.push(path)
+    mount(component, {}, router).unmount()
+  }
+  answers[0]?.({ code: SUCCESS, RedirectUrl: '/CheckWeChatUserInfo' })
+  answers[1]?.({ code: SUCCESS, type: WechatType.MobileLogin, Data: login })
+  await new Promise((resolve) => setTimeout(resolve))
+  expect(answers).toHaveLength(2)
+  expect(refreshTo).not.toBeCalled()
+  expect(getAccessToken()).toBeNull()
 })
 
 test('an invitation asks for an account, and sends it only when it is complete', async () => {

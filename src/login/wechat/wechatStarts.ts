@@ -4,7 +4,7 @@ import { WechatAuth } from '@/core/constants'
 import { DeviceInfo } from '@/core/device'
 import { refreshTo } from '@/core/fullLoad'
 import { postForm } from '@/core/request'
-import { clearLoginSession } from '@/core/session'
+import { clearLoginSession, getAccessToken } from '@/core/session'
 import { $dialog } from '@/shell/dialogs'
 import { isLinkCode } from '../accountRules'
 
@@ -29,31 +29,34 @@ function follow({ RedirectUrl }: AuthReply) {
 }
 
 /**
- * What the pages do that WeChat or a link opens and that show nothing themselves, by the name of their route. The
- * way back leads past them, else they would act again.
+ * What the pages do that WeChat or a link opens and that show nothing themselves, by the name of their route. Each
+ * gives its way on, which is taken only while the player is still there. The way back leads past these pages, else
+ * they would act again.
  */
-export const wechatStarts: Record<string, (visit: Visit) => Promise<unknown>> = {
+export const wechatStarts: Record<string, (visit: Visit) => Promise<() => unknown>> = {
   async WeChatLogin({ query, router }) {
     if (query.newLogin === '1') clearLoginSession()
     const reply = await postForm<AuthReply>('/api/Wechat/Auth')
-    if (reply.code === WechatAuth.ALREADY_LOGIN) return router.replace({ name: 'Home' })
-    follow(reply)
+    // without a login here the home page would only lead back
+    const isKnown = reply.code === WechatAuth.ALREADY_LOGIN && getAccessToken()
+    return () => (isKnown ? router.replace({ name: 'Home' }) : follow(reply))
   },
 
   async WeChatRegister({ code, router }) {
     if (!DeviceInfo.isWeChat) {
       await $dialog.warning('请使用微信装置开启注册!')
-      return router.replace('/')
+      return () => router.replace('/')
     }
-    if (!isLinkCode(code)) return router.replace('/LinkFailure')
+    if (!isLinkCode(code)) return () => router.replace('/LinkFailure')
     const reply = await postForm<AuthReply>(path`/api/Wechat/Register/${code}`)
-    if (reply.code === WechatAuth.ALREADY_LOGIN) return router.replace({ name: 'Home' })
-    if (reply.code === WechatAuth.REGISTER_LINK_FAILURE) return router.replace('/LinkFailure')
-    follow(reply)
+    if (reply.code === WechatAuth.ALREADY_LOGIN) return () => router.replace({ name: 'Home' })
+    if (reply.code === WechatAuth.REGISTER_LINK_FAILURE) return () => router.replace('/LinkFailure')
+    return () => follow(reply)
   },
 
   async PCQrCodeLogin({ code, router }) {
-    if (!isLinkCode(code)) return router.replace('/LinkFailure')
-    follow(await postForm<AuthReply>(path`/api/Wechat/PCQrCodeLogin/${code}`))
+    if (!isLinkCode(code)) return () => router.replace('/LinkFailure')
+    const reply = await postForm<AuthReply>(path`/api/Wechat/PCQrCodeLogin/${code}`)
+    return () => follow(reply)
   },
 }
