@@ -1,6 +1,6 @@
 import { LottoCategory } from '@/core/constants'
 import { DeviceInfo } from '@/core/device'
-import type { ExcludePlay } from './model/excludePlay'
+import type { ExcludePlay } from './filters/excludePlay'
 import type { InputPlay } from './model/inputPlay'
 import type { Play } from './model/play'
 import type { PlaySet, PlaySetClass } from './model/playSet'
@@ -26,16 +26,19 @@ const families = {
   ShiShiCai: {
     official: async () => (await import('./official/shiShiCai')).ShiShiCai,
     input: async () => (await import('./credit/shiShiCai')).ShiShiCaiCredit,
+    exclude: async () => (await import('./filters/shiShiCai')).ExcludeShiShiCai,
     luzhu: async () => (await import('./roadBead/shiShiCai')).ShiShiCaiRoadBeads,
   },
   ElevenXFive: {
     official: async () => (await import('./official/elevenXFive')).ElevenXFive,
     input: async () => (await import('./credit/elevenXFive')).ElevenXFiveCredit,
+    exclude: async () => (await import('./filters/elevenXFive')).ExcludeElevenXFive,
     luzhu: async () => (await import('./roadBead/elevenXFive')).ElevenXFiveRoadBeads,
   },
   KuaiKai: {
     official: async () => (await import('./official/kuaiKai')).KuaiKai,
     input: async () => (await import('./credit/kuaiKai')).KuaiKaiCredit,
+    exclude: async () => (await import('./filters/kuaiKai')).ExcludeKuaiKai,
     luzhu: async () => (await import('./roadBead/kuaiKai')).KuaiKaiRoadBeads,
   },
   Kuai3: {
@@ -51,11 +54,13 @@ const families = {
   FuCai3D: {
     official: async () => (await import('./official/fuCai3D')).FuCai3D,
     input: async () => (await import('./credit/fuCai3D')).FuCai3DCredit,
+    exclude: async () => (await import('./filters/fuCai3D')).ExcludeFuCai3D,
     luzhu: async () => (await import('./roadBead/fuCai3D')).FuCai3DRoadBeads,
   },
   P3P5: {
     official: async () => (await import('./official/p3p5')).P3P5,
     input: async () => (await import('./credit/p3p5')).P3P5Credit,
+    exclude: async () => (await import('./filters/p3p5')).ExcludeP3P5,
     luzhu: async () => (await import('./roadBead/p3p5')).P3P5RoadBeads,
   },
   Happy8: {

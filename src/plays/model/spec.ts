@@ -73,7 +73,7 @@ export function numberRow(first: number, last: number, digits = 1): string[] {
   return Array.from({ length: last - first + 1 }, (_, i) => String(first + i).padStart(digits, '0'))
 }
 
-export function repeatRow(count: number, row: BoardRow): BoardRow[] {
+export function repeatRow<Row extends BoardRow>(count: number, row: Row): Row[] {
   return Array.from({ length: count }, () => row)
 }
 

@@ -1,0 +1,187 @@
+import {
+  type DescribedNumber,
+  digitSpace,
+  elevenXFiveSpace,
+  groupSpace,
+  kuaiKaiSpace,
+  type NumberSpace,
+  numbersOf,
+} from './numberSpace'
+
+/** What numbers are killed by, each trait with how many values it can have. */
+const traits = { sum: 46, used: 4096, big: 32, odd: 32, prime: 32, road: 243, equal: 11, steps: 81 }
+type Trait = keyof typeof traits
+
+/** Tells whether an option kills the numbers with such a value of the trait. */
+type Filter = readonly [trait: Trait, kills: (value: number, option: string) => boolean]
+
+function countBits(bits: number) {
+  let count = 0
+  for (let rest = bits; rest; rest &= rest - 1) count++
+  return count
+}
+
+const isOrder: Filter[1] = (bits, option) => bits === Number.parseInt(option, 2)
+/** Of an option like 2:3 the first part is enough. */
+const isRatio: Filter[1] = (bits, option) => countBits(bits) === Number.parseInt(option, 10)
+
+const filters = {
+  excludeCombination: ['used', (used, option) => !!(used & (1 << +option))],
+  excludeEndSum: ['sum', (sum, option) => sum % 10 === +option],
+  excludeSpan: ['used', (used, option) => Math.clz32(used & -used) - Math.clz32(used) === +option],
+  excludeSumNumber: ['sum', (sum, option) => sum === +option],
+  excludeRateBigSmall: ['big', isRatio],
+  excludeRateOddEven: ['odd', isRatio],
+  excludeRatePrimeComposite: ['prime', isRatio],
+  excludeSortBigSmall: ['big', isOrder],
+  excludeSortOddEven: ['odd', isOrder],
+  excludeSortPrimeComposite: ['prime', isOrder],
+  excludeZeroOneTwo: ['road', (road, option) => road === Number.parseInt(option, 3)],
+} satisfies Record<string, Filter>
+
+/** The longest run of neighbouring elements. 9 and 0 are neighbours too, but only digits have a 0. */
+function longestRun(used: number) {
+  let length = 0
+  for (let ends = used; ends && length < 5; length++) ends &= (ends << 1) | ((ends >> 9) & 1)
+  return length
+}
+
+const hasRun = (length: number): Filter => ['used', (used) => longestRun(used) === length]
+const hasEqual = (...pairs: number[]): Filter => ['equal', (equal) => pairs.includes(equal)]
+const hasSteps = (shape: RegExp): Filter => ['steps', (steps) => shape.test(steps.toString(3))]
+
+/** The patterns of 特别排除. */
+const patterns: Readonly<Record<string, Filter>> = {
+  Continuous_1: hasRun(1),
+  Continuous_2: hasRun(2),
+  Continuous_3: hasRun(3),
+  Continuous_4: hasRun(4),
+  Continuous_5: hasRun(5),
+
+  ABCDE: hasEqual(0),
+  AABCD: hasEqual(1),
+  AABBC: hasEqual(2),
+  AAABC: hasEqual(3),
+  AAABB: hasEqual(4),
+  AAAAB: hasEqual(6),
+  AAAAA: hasEqual(10),
+  ABCD: hasEqual(0),
+  AABC: hasEqual(1),
+  AABB: hasEqual(2),
+  AAAB: hasEqual(3),
+  AAAA: hasEqual(6),
+  combine6: hasEqual(0),
+  combine3: hasEqual(1),
+  Triple: hasEqual(3),
+  Pair: hasEqual(1),
+  singlePair: hasEqual(1, 2, 4),
+  threeOfKing: hasEqual(3, 4),
+
+  Increment: hasSteps(/^1[01]*$/),
+  Decrement: hasSteps(/^2[02]*$/),
+  MType: hasSteps(/^1212$/),
+  WType: hasSteps(/^2121$/),
+  NType: hasSteps(/^121$/),
+  reverseNType: hasSteps(/^212$/),
+  Mountain: hasSteps(/^12$/),
+  Valley: hasSteps(/^21$/),
+}
+
+export type ExcludePanel =
+  'excludeNumbers' | 'excludeDanList' | 'excludeHitList' | 'excludeSpecial' | keyof typeof filters
+
+/** The selected options of every list, row by row. */
+export interface ExcludeSelection extends Partial<Record<ExcludePanel, readonly (readonly string[])[]>> {
+  /** A 胆 that occurs twice makes two hits. */
+  readonly isDanHitCountRepeat?: boolean
+}
+
+const bitsOf = (numbers: readonly string[]) => numbers.reduce((bits, number) => bits | (1 << +number), 0)
+
+/** The 胆 groups that count, with a bit for each element and for each number of hits. */
+function danGroups({ excludeDanList = [], excludeHitList = [] }: ExcludeSelection) {
+  return excludeDanList
+    .map((dans, group) => ({ dans: bitsOf(dans), hits: bitsOf(excludeHitList[group] ?? []) }))
+    .filter(({ dans, hits }) => dans && hits)
+}
+
+/** A table for every trait, in which the killed values are marked. */
+function killedValues(selection: ExcludeSelection) {
+  const tables = {} as Record<Trait, Uint8Array>
+  for (const [trait, size] of Object.entries(traits)) tables[trait as Trait] = new Uint8Array(size)
+  const kill = ([trait, kills]: Filter, option = '') => {
+    tables[trait].forEach((_, value, table) => {
+      if (kills(value, option)) table[value] = 1
+    })
+  }
+
+  for (const [panel, filter] of Object.entries(filters)) {
+    for (const option of selection[panel as keyof typeof filters]?.flat() ?? []) kill(filter, option)
+  }
+  for (const option of selection.excludeSpecial?.flat() ?? []) {
+    const pattern = patterns[option]
+    if (!pattern) throw new Error(`no such pattern: ${option}`)
+    kill(pattern)
+  }
+  if (!selection.isDanHitCountRepeat) {
+    for (const { dans, hits } of danGroups(selection)) {
+      kill(['used', (used) => !((hits >> countBits(used & dans)) & 1)])
+    }
+  }
+  return tables
+}
+
+/** At how many positions a number may have one of the elements that are marked for the position. */
+interface PlaceRule {
+  /** From the last position on, a bit for each element. */
+  readonly marked: readonly number[]
+  readonly counts: number
+}
+
+function placeRules(selection: ExcludeSelection, n: number) {
+  const rules: PlaceRule[] = []
+  const killed = selection.excludeNumbers?.map(bitsOf).reverse() ?? []
+  if (killed.some(Boolean)) rules.push({ marked: killed, counts: 1 << 0 })
+  if (selection.isDanHitCountRepeat) {
+    for (const { dans, hits } of danGroups(selection))
+      rules.push({ marked: Array(n).fill(dans), counts: hits })
+  }
+  return rules
+}
+
+function obeys({ places }: DescribedNumber, { marked, counts }: PlaceRule) {
+  let count = 0
+  let rest = places
+  for (const elements of marked) {
+    count += (elements >> (rest & 15)) & 1
+    rest >>= 4
+  }
+  return !!((counts >> count) & 1)
+}
+
+/** The numbers of n elements that no filter kills, in ascending order; reversed, those that one kills. */
+function generator(space: NumberSpace) {
+  return (selection: ExcludeSelection, n: number, reverse = false) => {
+    const { sum, used, big, odd, prime, road, equal, steps } = killedValues(selection)
+    const rules = placeRules(selection, n)
+    const isKilled = (number: DescribedNumber) =>
+      !!(
+        sum[number.sum] ||
+        used[number.used] ||
+        big[number.big] ||
+        odd[number.odd] ||
+        prime[number.prime] ||
+        road[number.road] ||
+        equal[number.equal] ||
+        steps[number.steps]
+      ) || rules.some((rule) => !obeys(number, rule))
+    const texts: string[] = []
+    for (const number of numbersOf(space, n)) if (isKilled(number) === reverse) texts.push(number.text)
+    return texts
+  }
+}
+
+export const generateExcludeNumDigit = generator(digitSpace)
+export const generateExcludeNumGroup = generator(groupSpace)
+export const generateExcludeNum115 = generator(elevenXFiveSpace)
+export const generateExcludeNumPK10 = generator(kuaiKaiSpace)
