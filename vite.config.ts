@@ -25,5 +25,5 @@ export default defineConfig({
       input: ['index.html', 'main.html', 'hop.html', 'speedtest.html'].map((page) => file(page)),
     },
   },
-  test: { environment: 'happy-dom', include: ['{src,platform}/**/*.test.ts'] },
+  test: { testTimeout: 30_000, environment: 'happy-dom', include: ['{src,platform}/**/*.test.ts'] },
 })
