@@ -20,6 +20,8 @@ interface HistoryView {
 const nth = (count: number, unit = '球') =>
   Array.from('一二三四五六七八九十'.slice(0, count), (ordinal) => `第${ordinal}${unit}`)
 
+/** Long lines of numbers may break between two of them. */
+const joined = (texts: string[]) => texts.join(',\u200b')
 const sumTitles = [plain('总和', 3), '型态']
 
 /** The tables of each family's history; where there are two the player switches. */
@@ -82,7 +84,7 @@ const views: Record<string, HistoryView[] | undefined> = {
   Lucky28: [
     {
       filters: [0, 1, 2],
-      head: [{ text: '开奖号码', width: '104px' }, ...sumTitles],
+      head: [{ text: '开奖号码', width: '88px' }, ...sumTitles],
       fields: ['sumMobile', 'sumbig', 'sumodd', 'special'],
       numbers: {
         of: (texts) => plain(writtenSum(texts)),
@@ -95,7 +97,7 @@ const views: Record<string, HistoryView[] | undefined> = {
       filters: [0, 1],
       head: [plain('总和', 3), '上下盘', '奇偶盘'],
       fields: ['sum', 'sumbig', 'sumodd', 'updown', 'oddEven'],
-      numbers: { of: (texts) => plain(texts.join(',')), waiting: Array(20).fill('?').join(',') },
+      numbers: { of: (texts) => plain(joined(texts)), waiting: joined(Array(20).fill('?')) },
       hasOwnLine: true,
     },
   ],
@@ -136,10 +138,13 @@ export function historyTable(family: HistoryFamilyInfo, isSecond: boolean, highl
       : { ...row, cells: [quiet(DrawTime), number, ...cells] }
   }
 
+  const isFull = titles.length > 5 || !!numbers
   return {
     filters: filters.map((group) => family.historyFiltersMobile[group] ?? []),
+    /** Hardly fits a narrow phone. */
+    isFull,
     headTop: hasOwnLine ? [plain('开奖号码', columns + 1)] : undefined,
-    head: [plain('时间'), ...titles],
+    head: [{ text: '时间', width: isFull ? '34px' : undefined }, ...titles],
     makeRow,
   }
 }

@@ -1,6 +1,7 @@
 import { computed, ref, shallowRef, watch } from 'vue'
 import type { DrawAttributeCode } from '@/lottery/attributes'
 import type { HistoryFamilyInfo } from '@/lottery/families'
+import { $dialog } from '@/shell/dialogs'
 import { type AnalysisType, hasAnalysisType } from './analysisTypes'
 import { type SubTrend, TrendCatalogue } from './trendCatalogue'
 
@@ -31,7 +32,7 @@ export function useDrawChoices(
   const showLine = ref(true)
   /** Hides the misses in the trend tables. */
   const showMiss = ref(false)
-  const chosenTrend = shallowRef<{ subTrend: SubTrend; groupTitle: string }>()
+  const chosenTrend = shallowRef<{ groupTitle: string; trend: SubTrend }>()
 
   /** A family without the chosen tab shows its trends, or, without trends, its history. */
   const currentType = computed<AnalysisType>(() => {
@@ -40,11 +41,13 @@ export function useDrawChoices(
     return offered.find((type) => hasAnalysisType(family, type)) ?? 'history'
   })
 
-  const trend = computed(() => {
-    const first = TrendCatalogue[info()?.name ?? '']?.[0]
-    const subTrend = first?.subTrends[0]
-    return chosenTrend.value ?? (subTrend && { subTrend, groupTitle: first.title })
+  const shownTrend = computed(() => {
+    const [group] = TrendCatalogue[info()?.name ?? ''] ?? []
+    return chosenTrend.value ?? { groupTitle: group?.title, trend: group?.subTrends[0] }
   })
+  /** The chosen trend or the family's first one; only for families that have the tab. */
+  const trend = computed(() => shownTrend.value.trend as SubTrend)
+  const TrendTypeName = computed(() => `${shownTrend.value.groupTitle}_${trend.value.str}`)
 
   /** The count of the tab in view: the history has one of its own. */
   const shownCount = computed({
@@ -61,8 +64,8 @@ export function useDrawChoices(
     if (type === 'trend') chosenTrend.value = undefined
   }
 
-  function setTrendType(subTrend: SubTrend, groupTitle: string) {
-    chosenTrend.value = { subTrend, groupTitle }
+  function setTrendType(trend: SubTrend, groupTitle: string) {
+    chosenTrend.value = { groupTitle, trend }
   }
 
   /** Lights a filter's cells up or no longer; without a code none is lit. */
@@ -71,6 +74,14 @@ export function useDrawChoices(
     if (code === undefined) historyHighlight.value = []
     else if (others.length < historyHighlight.value.length) historyHighlight.value = others
     else historyHighlight.value = [...others, code]
+  }
+
+  const isDialogOpen = ref(false)
+
+  async function openDialog(name: string) {
+    isDialogOpen.value = true
+    await $dialog.get(name)?.show()
+    isDialogOpen.value = false
   }
 
   /** For a page that is led to anew, also to the same game. */
@@ -96,10 +107,13 @@ export function useDrawChoices(
     showLine,
     showMiss,
     trend,
+    TrendTypeName,
     setCurrentType,
     setTrendType,
     setHistoryFilter,
     setDefaultOption,
+    isDialogOpen,
+    openDialog,
   }
 }
 
