@@ -1,6 +1,8 @@
 import { type Component, defineAsyncComponent } from 'vue'
 import type { PlayKind } from '@/plays/playSets'
 import CartScreen from './cart/CartScreen.vue'
+import CreditArea from './credit/CreditArea.vue'
+import CreditFoot from './credit/CreditFoot.vue'
 import OfficialArea from './official/OfficialArea.vue'
 import OfficialFoot from './official/OfficialFoot.vue'
 
@@ -24,6 +26,7 @@ interface View {
 /** In the order of the tabs and of the list of kinds; heavy ones load when they are first opened. */
 export const views = {
   regular: { name: '官方', kind: 'official', area: OfficialArea, foot: OfficialFoot, hasActs: true },
+  input: { name: '信用', kind: 'input', area: CreditArea, foot: CreditFoot, hasActs: true },
 } satisfies Record<string, View>
 
 export type BetView = keyof typeof views

@@ -36,6 +36,9 @@ function layOut() {
     }
     for (const element of frame.querySelectorAll<HTMLElement>('.autocontent')) {
       element.style.cssText = `padding-top: ${top.height}px; padding-bottom: ${bottom.height}px`
+      // for what sticks to the bars while the rest scrolls
+      element.style.setProperty('--bars-top', `${top.height}px`)
+      element.style.setProperty('--bars-bottom', `${bottom.height}px`)
     }
   }
 }

@@ -1,0 +1,60 @@
+import { beforeEach, expect, it } from 'vitest'
+import { store, useStoreModule } from '@/core/store'
+import { ShiShiCaiCredit } from '@/plays/credit/shiShiCai'
+import { everythingOpen } from '@/plays/testing'
+import { mountComposable } from '@/testing/mount'
+import { inputBetTypeModule } from './inputBetTypeModule'
+import { useInputBetType } from './useInputBetType'
+
+const infos = everythingOpen(new ShiShiCaiCredit({}).betTypeDatas)
+
+function openGame() {
+  const set = new ShiShiCaiCredit(infos)
+  return store.dispatch('BET_INPUT_BETTYPE_SET_CATEGORY', { plays: { set, menu: set.menu } })
+}
+
+function pick(text: string) {
+  const cells = store.state.inputBetType?.currentBetType?.tables.flatMap((table) => table.numbers.flat())
+  const number = cells?.find((cell) => cell.text === text)
+  if (number) store.dispatch('BET_INPUT_BETTYPE_NUMBER_SELECT', { number })
+}
+
+let page: ReturnType<typeof openPage>
+const openPage = () =>
+  mountComposable(() => {
+    useStoreModule('inputBetType', inputBetTypeModule())
+    return useInputBetType()
+  })
+
+beforeEach(async () => {
+  localStorage.clear()
+  page = openPage()
+  await openGame()
+})
+
+it('stakes the common amount on every picked outcome', () => {
+  page.inputBetTypeFastMultiple = 10
+  pick('总和大')
+  pick('龙')
+  expect([page.inputBetTypeCount, page.inputBetTypeSum]).toEqual([2, 20])
+  page.inputBetTypeFastMultiple = 3
+  expect(page.inputBetTypeSum).toBe(6)
+  page.inputBetTypeFastMultiple = ''
+  expect(page.inputBetTypeCount).toBe(0)
+  page.inputBetTypeFastMultiple = 5
+  pick('龙')
+  expect([page.inputBetTypeCount, page.inputBetTypeSum]).toEqual([1, 5])
+})
+
+it('opens the board that was used last for as long as the game has it', async () => {
+  await page.setInputBetType('Input_NiuNiu')
+  pick('牛牛')
+  await openGame()
+  expect(page.inputBetType?.name).toBe('牛牛')
+  expect(page.inputBetTypeCount).toBe(0)
+
+  const set = new ShiShiCaiCredit(infos)
+  const menu = set.menu.filter(({ name }) => name !== '牛牛')
+  await store.dispatch('BET_INPUT_BETTYPE_SET_CATEGORY', { plays: { set, menu } })
+  expect(page.inputBetType?.name).toBe('两面')
+})

@@ -1,0 +1,87 @@
+import { type StoreModule, store } from '@/core/store'
+import type { InputNumberCell, InputPlay } from '@/plays/model/inputPlay'
+import type { LotteryTicket } from '@/plays/model/ticket'
+import type { Multiple } from '../multiple'
+import { choosePlay, noPlays, type OpenPlays, type PlayChoice, type PlayState, showPlays } from '../playStore'
+
+const LAST = 'BET_INPUTBETTYPE_LASTSELECTED'
+
+interface InputBetTypeState extends PlayState<InputPlay> {
+  unit: number
+  /** The part of the player's return point taken as a rebate instead of in the prize. */
+  returnRate: number
+  /** The stake of every picked cell. */
+  fastMultiple: Multiple
+}
+
+declare module '@/core/store' {
+  interface StoreModules {
+    inputBetType?: {
+      state: InputBetTypeState
+      getters: { BET_INPUT_BETTYPE_COUNT: number; BET_INPUT_BETTYPE_SUM: number }
+      mutations: { BET_INPUT_BETTYPE_CLEAR_SELECT(): void }
+      actions: {
+        /** False when the game has no credit plays. */
+        BET_INPUT_BETTYPE_SET_CATEGORY(payload: { plays: OpenPlays<InputPlay> | null }): boolean
+        BET_INPUT_BETTYPE_SET_BETTYPE(payload: { obj?: PlayChoice }): void
+        BET_INPUT_BETTYPE_CALCULATE_PRIZE(): void
+        BET_INPUT_BETTYPE_SET_RETURN_RATE(payload: { returnRate: number }): void
+        BET_INPUT_BETTYPE_NUMBER_SELECT(payload: { number: InputNumberCell }): void
+        BET_INPUT_BETTYPE_FAST_MULTIPLE(payload: { fastMultiple: Multiple }): void
+        BET_INPUT_BETTYPE_CREATE_TICKET(): LotteryTicket[]
+      }
+    }
+  }
+}
+
+/** The credit boards of the open game and what is staked on them. */
+export function inputBetTypeModule(): StoreModule<'inputBetType'> {
+  const prepare =
+    ({ unit, returnRate }: InputBetTypeState) =>
+    (play: InputPlay) => {
+      const { floorOdds = 0, userReturnPoint = 0 } = store.state.bet ?? {}
+      play.calculatePrize({ floorOdds, userReturnPoint: userReturnPoint - returnRate, unit })
+    }
+
+  return {
+    state: { ...noPlays, unit: 1, returnRate: 0, fastMultiple: 1 },
+
+    getters: {
+      BET_INPUT_BETTYPE_COUNT: ({ currentBetType }) => currentBetType?.count ?? 0,
+      BET_INPUT_BETTYPE_SUM: ({ currentBetType }) => currentBetType?.sum ?? 0,
+    },
+
+    mutations: {
+      BET_INPUT_BETTYPE_CLEAR_SELECT: ({ currentBetType }) => currentBetType?.clearSelect(),
+    },
+
+    actions: {
+      BET_INPUT_BETTYPE_SET_CATEGORY({ state }, { plays }) {
+        showPlays(state, plays, LAST, prepare(state))
+        return !!plays
+      },
+      BET_INPUT_BETTYPE_SET_BETTYPE: ({ state }, { obj }) => choosePlay(state, obj, LAST, prepare(state)),
+      BET_INPUT_BETTYPE_CALCULATE_PRIZE({ state }) {
+        if (state.currentBetType) prepare(state)(state.currentBetType)
+      },
+      BET_INPUT_BETTYPE_SET_RETURN_RATE({ state, dispatch }, { returnRate }) {
+        state.returnRate = Math.min(Math.max(returnRate, 0), store.state.bet?.userReturnPoint ?? 0)
+        dispatch('BET_INPUT_BETTYPE_CALCULATE_PRIZE')
+      },
+      BET_INPUT_BETTYPE_NUMBER_SELECT({ state: { currentBetType: play, fastMultiple } }, { number }) {
+        if (number.disabled) return
+        number.selected = !number.selected
+        number.multiple = number.selected ? fastMultiple : ''
+        play?.selectNumber()
+        play?.calculateCount()
+      },
+      BET_INPUT_BETTYPE_FAST_MULTIPLE({ state }, { fastMultiple }) {
+        state.fastMultiple = fastMultiple
+        state.currentBetType?.setFastMultiple(fastMultiple)
+        state.currentBetType?.calculateCount()
+      },
+      BET_INPUT_BETTYPE_CREATE_TICKET: ({ state: { currentBetType: play, unit, returnRate } }) =>
+        play?.createTickets({ unit, returnRate }) ?? [],
+    },
+  }
+}

@@ -1,0 +1,33 @@
+import { computed } from 'vue'
+import { BetMode } from '@/core/constants'
+import { store } from '@/core/store'
+import type { BetZone } from '../betZone'
+import type { Multiple } from '../multiple'
+import type { PlayChoice } from '../playStore'
+
+const state = () => store.state.inputBetType
+
+/** The stakes on the credit board, as the page's buttons take them. */
+export const creditZone: BetZone = {
+  get count() {
+    return store.getters.BET_INPUT_BETTYPE_COUNT ?? 0
+  },
+  createTickets: () => store.dispatch('BET_INPUT_BETTYPE_CREATE_TICKET'),
+  clear: () => store.commit('BET_INPUT_BETTYPE_CLEAR_SELECT'),
+  mode: BetMode.BETDOUBLE,
+}
+
+/** The chosen credit board and its stake, for all parts of the page that show them. */
+export function useInputBetType() {
+  return {
+    inputBetType: computed(() => state()?.currentBetType),
+    inputBetTypeMenuPath: computed(() => state()?.menuPath ?? []),
+    inputBetTypeCount: computed(() => creditZone.count),
+    inputBetTypeSum: computed(() => store.getters.BET_INPUT_BETTYPE_SUM ?? 0),
+    inputBetTypeFastMultiple: computed({
+      get: () => state()?.fastMultiple ?? 1,
+      set: (fastMultiple: Multiple) => store.dispatch('BET_INPUT_BETTYPE_FAST_MULTIPLE', { fastMultiple }),
+    }),
+    setInputBetType: (obj: PlayChoice) => store.dispatch('BET_INPUT_BETTYPE_SET_BETTYPE', { obj }),
+  }
+}
