@@ -21,7 +21,7 @@ function layOut() {
   hasBackButton.value = document.getElementById('topHeaderBackButton') !== null
 
   // every height is read before the first style is written, so the browser lays the page out only once
-  const frames = Array.from(document.querySelectorAll('.contentwrap'), (frame) => ({
+  const frames = Array.from(document.querySelectorAll<HTMLElement>('.contentwrap'), (frame) => ({
     frame,
     top: stack(frame, '.fixtop'),
     bottom: stack(frame, '.fixbottom'),
@@ -29,6 +29,9 @@ function layOut() {
 
   document.body.style.height = `${appleHandheld ? window.screen.height : window.innerHeight}px`
   for (const { frame, top, bottom } of frames) {
+    // for what stays between the bars while the rest scrolls
+    frame.style.setProperty('--bars-top', `${top.height}px`)
+    frame.style.setProperty('--bars-bottom', `${bottom.height}px`)
     for (const { bar, place } of top.bars) bar.style.top = `${place}px`
     for (const { bar, place } of bottom.bars) bar.style.bottom = `${place}px`
     for (const element of frame.querySelectorAll<HTMLElement>('.autoPaddingbottom')) {
@@ -36,9 +39,6 @@ function layOut() {
     }
     for (const element of frame.querySelectorAll<HTMLElement>('.autocontent')) {
       element.style.cssText = `padding-top: ${top.height}px; padding-bottom: ${bottom.height}px`
-      // for what sticks to the bars while the rest scrolls
-      element.style.setProperty('--bars-top', `${top.height}px`)
-      element.style.setProperty('--bars-bottom', `${bottom.height}px`)
     }
   }
 }
