@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test'
 import { expect, test } from './client'
 
 const HOUR = 3_600_000
@@ -65,15 +66,67 @@ test('the player chooses the lotteries of the own tab', async ({ page }) => {
   await expect(names.last()).toHaveText('江苏快3')
 })
 
-test('favourites that could not be saved stay on the page', async ({ page, platform }) => {
+test('favourites that could not be saved hold nobody on the page', async ({ page, platform }) => {
   await page.goto('main.html#/DrawLobbyCollection')
   await page.getByRole('button', { name: '重庆时时彩' }).click()
   await platform.disturb('/api/Collection/SetCollection', { status: 500 })
   await page.getByRole('button', { name: '确认' }).click()
-  const dialog = page.getByRole('dialog')
-  await expect(dialog).toContainText('发生错误')
-  await dialog.getByRole('button').click()
-
-  await page.getByRole('button', { name: '确认' }).click()
+  await expect(page.getByRole('dialog')).toContainText('发生错误')
   await expect(page).toHaveURL(/#\/DrawLobby$/)
+})
+
+test('games are shown as soon as their own data is there, and at once when the player returns', async ({
+  page,
+}) => {
+  let replies = 0
+  // the first reply holds some of the games, the others never come
+  await page.route('**/api/LotteryGame/Info', (route) => (replies++ ? undefined : route.continue()))
+  await page.goto('main.html#/DrawLobby')
+  const cards = page.getByRole('article')
+  await page.getByRole('button', { name: '时时彩', exact: true }).click()
+  await expect(cards).toHaveCount(3)
+  await page.getByRole('button', { name: '低频彩' }).click()
+  await expect(page.locator('.k-wait')).toBeVisible()
+  await expect(cards).toHaveCount(0)
+
+  await page.getByRole('link', { name: '我的星澜' }).click()
+  await page.getByRole('link', { name: '开奖' }).click()
+  await page.getByRole('button', { name: '时时彩', exact: true }).click()
+  await expect(cards).toHaveCount(3)
+})
+
+test('a game that is offline neither counts down nor leads to betting', async ({ page, platform }) => {
+  await platform.changeOffer(60, { IsOfficialOffline: true })
+  await page.goto('main.html#/DrawLobby')
+  const card = page.getByRole('article').filter({ hasText: '重庆时时彩' })
+  await expect(card).toContainText('官方停售')
+  await expect(card.getByRole('link')).toHaveCount(0)
+})
+
+test.describe('the head of the bet page', () => {
+  test.beforeEach(({ page }) => page.goto('main.html#/Bet/60').then(() => {}))
+  const switcher = (page: Page) => page.getByRole('dialog', { name: '选择彩种' })
+
+  test('leads to other games, also after their menu could not be loaded', async ({ page, platform }) => {
+    await platform.disturb('/api/Menu/Game', { status: 500 })
+    await page.getByRole('button', { name: '重庆时时彩' }).tap()
+    await expect(switcher(page)).toContainText('加载失败')
+    await page.getByRole('button', { name: '收起菜单' }).tap()
+    await page.getByRole('button', { name: '重庆时时彩' }).tap()
+    await switcher(page).getByRole('link', { name: '新疆时时彩' }).last().tap()
+    await expect(page).toHaveURL(/Bet\/1$/)
+
+    await page.getByRole('button', { name: '新疆时时彩' }).tap()
+    await page.goBack()
+    await expect(page).toHaveURL(/Bet\/60$/)
+    await expect(switcher(page)).toBeHidden()
+  })
+
+  test('has a menu that a tap beside it closes', async ({ page }) => {
+    await page.getByRole('button', { name: '菜单' }).tap()
+    const menu = page.getByRole('navigation', { name: '菜单' })
+    await expect(menu).toContainText('我的投注')
+    await page.locator('main').tap({ position: { x: 20, y: 300 } })
+    await expect(menu).toBeHidden()
+  })
 })

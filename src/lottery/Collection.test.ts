@@ -1,12 +1,15 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { effectScope } from 'vue'
 import { createMemoryHistory, createRouter } from 'vue-router'
 import { GameType } from '@/core/constants'
 import { getJSON, postForm, postJSON } from '@/core/request'
 import { AppStorage } from '@/core/storage'
+import { useStoreModule } from '@/core/store'
 import { $dialog } from '@/shell/dialogs'
 import { mount } from '@/testing/mount'
 import { openUserInfo } from '@/testing/userInfo'
 import Collection from './Collection.vue'
+import { lottoinfoModule } from './lottoinfoModule'
 
 vi.mock('@/core/request', { spy: true })
 vi.spyOn($dialog, 'warning').mockResolvedValue({} as never)
@@ -21,6 +24,7 @@ const SAVE = '/api/Collection/SetCollection'
 const saved = () => vi.mocked(postJSON).mock.calls.find(([path]) => path === SAVE)?.[1]
 
 beforeEach(() => {
+  effectScope().run(() => useStoreModule('lottoinfo', lottoinfoModule()))
   localStorage.clear()
   vi.mocked(getJSON).mockResolvedValue([])
   vi.mocked(postJSON)

@@ -28,6 +28,7 @@ test('the countdown starts again for an issue as long as the one before', async 
     categoryId: LottoCategory.FenFenCai,
     itemClass: '',
     info,
+    isOffline: false,
     onIssueEnd: () => info.handleIssueChange(),
   }
   const { element, unmount } = mount(DrawCard, card, (app) => app.component('RouterLink', () => null))

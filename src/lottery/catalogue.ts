@@ -28,6 +28,7 @@ export interface LotteryGameData {
   NumberOfIssuePerDay: number
 }
 
+/** For the store, where `LOTTOGAME_DATA` puts the games and pages read them. */
 export const getLotteryGameData = loadOnce(keys.LOTTERY_GAME_DATA, () =>
   postJSON<GameMap<LotteryGameData>>('/api/LotteryGame/Data', undefined, { background: true }),
 )
@@ -60,7 +61,7 @@ function gameIdsOf(item: MenuItem): number[] {
 
 /** The menus by their keys, such as `topMenu`. */
 export const getGameMenu = loadOnce(keys.MENU_GAME, async () => {
-  const menus = await postForm<MenuItem[]>('/api/Menu/Game')
+  const menus = await postForm<MenuItem[]>('/api/Menu/Game', {}, { background: true })
   return Object.fromEntries(
     menus.map((menu): [string, GameMenu] => [
       menu.Key ?? '',

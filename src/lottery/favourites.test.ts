@@ -40,6 +40,13 @@ test('a saved list is what is read next; an empty one deletes its kind', async (
   expect(await getCollection('anna', GAME_MOBILE)).toEqual(['lottery-k3_4'])
 })
 
+test('a web page or an empty object is not kept as the lists of a player', async () => {
+  localStorage.setItem('COLLECTION_PREFIXanna', '{"value":{}}')
+  get.mockResolvedValueOnce({})
+  await expect(getCollection('anna', DRAW_LOBBY)).rejects.toThrow()
+  expect(await getCollection('anna', DRAW_LOBBY)).toEqual(['lottery-ssc_60'])
+})
+
 test('a list that the server did not keep fails the save', async () => {
   await getCollection('anna', DRAW_LOBBY)
   post.mockResolvedValueOnce(null)

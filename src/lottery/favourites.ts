@@ -1,11 +1,11 @@
 import { CollectionType } from '@/core/constants'
+import { deviceCache } from '@/core/deviceCache'
 import { postForm, postJSON } from '@/core/request'
 import { AppStorage } from '@/core/storage'
 import type { GameMap, GameMenu, LotteryGameData } from './catalogue'
 import type { VRGame } from './vrLottery'
 
-const { local, keys } = AppStorage
-const HOUR = 3_600_000
+const { keys } = AppStorage
 
 /** A player's favourites of one kind, as the server keeps them. */
 interface CollectionRecord {
@@ -15,22 +15,18 @@ interface CollectionRecord {
   Data: string
 }
 
-const cacheKey = (userName: string) => keys.COLLECTION_PREFIX + userName
+const isRecordList = (answer: unknown): answer is CollectionRecord[] =>
+  Array.isArray(answer) && answer.every((record) => typeof record?.Type === 'string')
 
-function cache(userName: string, records: CollectionRecord[]) {
-  local.set(cacheKey(userName), records, Date.now() + HOUR)
-}
+const cacheOf = (userName: string) => deviceCache(keys.COLLECTION_PREFIX + userName, isRecordList, 60)
 
 const isOfType = (type: CollectionType) => (record: CollectionRecord) =>
   CollectionType[record.Type as keyof typeof CollectionType] === type
 
 export async function getCollection(userName: string, type: CollectionType = CollectionType.GAME) {
   if (!userName) return []
-  let records = local.get<CollectionRecord[]>(cacheKey(userName))
-  if (!records) {
-    records = await postForm<CollectionRecord[]>('/api/Collection/Get')
-    cache(userName, records)
-  }
+  const { read, keep } = cacheOf(userName)
+  const records = read() ?? keep(await postForm('/api/Collection/Get', {}, { background: true }))
   const data = records.find(isOfType(type))?.Data
   return data ? (JSON.parse(data) as string[]) : []
 }
@@ -42,20 +38,17 @@ export async function saveCollection(
   type: CollectionType = CollectionType.GAME,
 ) {
   if (!userName) return
-  const own = { ownFailure: true }
+  const own = { ownFailure: true, timeout: 10_000 }
   const saved = list.length
-    ? await postJSON<CollectionRecord | null>(
-        '/api/Collection/SetCollection',
-        { DataList: list, Type: type },
-        own,
-      )
-    : await postJSON<unknown>('/api/Collection/DeleteCollection', { Type: type }, own)
+    ? await postJSON('/api/Collection/SetCollection', { DataList: list, Type: type }, own)
+    : await postJSON('/api/Collection/DeleteCollection', { Type: type }, own)
   if (!saved) throw new Error('the favourites were not saved')
 
-  const records = local.get<CollectionRecord[]>(cacheKey(userName))
+  const { read, keep } = cacheOf(userName)
+  const records = read()
   if (!records) return
   const others = records.filter((record) => !isOfType(type)(record))
-  cache(userName, list.length ? [...others, saved as CollectionRecord] : others)
+  keep(list.length ? [...others, saved] : others)
 }
 
 /** What the draw lobby's own tab holds until the player chooses. */

@@ -7,10 +7,9 @@ import { lottoinfoModule } from './lottoinfoModule'
 vi.mock('@/core/request', { spy: true })
 
 test('the lotteries count as loaded only when they are', async () => {
-  vi.spyOn(console, 'error').mockReturnValue()
   vi.mocked(postJSON).mockRejectedValueOnce(new Error('offline')).mockResolvedValueOnce({})
   effectScope().run(() => useStoreModule('lottoinfo', lottoinfoModule()))
-  await store.dispatch('LOTTOGAME_DATA')
+  await expect(store.dispatch('LOTTOGAME_DATA')).rejects.toThrow('offline')
   expect(store.state.lottoinfo.initialized).toBe(false)
   await store.dispatch('LOTTOGAME_DATA')
   expect(store.state.lottoinfo.initialized).toBe(true)

@@ -13,7 +13,10 @@ declare module '@/core/store' {
     lottoinfo: {
       state: LottoInfoState
       mutations: { SET_LOTTOGAME_DATA(payload: { data: GameMap<LotteryGameData> }): void }
-      actions: { LOTTOGAME_DATA(): Promise<void> }
+      actions: {
+        /** Makes sure that the games are there; every page that can't do without them asks for it. */
+        LOTTOGAME_DATA(): Promise<void>
+      }
     }
   }
 }
@@ -30,11 +33,7 @@ export function lottoinfoModule(): StoreModule<'lottoinfo'> {
     },
     actions: {
       async LOTTOGAME_DATA({ commit }) {
-        try {
-          commit('SET_LOTTOGAME_DATA', { data: await getLotteryGameData() })
-        } catch (error) {
-          console.error(error)
-        }
+        commit('SET_LOTTOGAME_DATA', { data: await getLotteryGameData() })
       },
     },
   }

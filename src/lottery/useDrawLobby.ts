@@ -1,7 +1,6 @@
 import { computed, ref, shallowRef, watch } from 'vue'
 import { CollectionType, type LottoCategory } from '@/core/constants'
 import { store } from '@/core/store'
-import { throttle } from '@/core/throttle'
 import { $dialog } from '@/shell/dialogs'
 import { useLoad } from '@/shell/forms/useLoad'
 import {
@@ -10,32 +9,32 @@ import {
   type GameMenu,
   gamesOf,
   getGameMenu,
-  getLotteryGameData,
   groupItemClass,
-  type LotteryGameData,
 } from './catalogue'
 import { defaultLobbyGames, getCollection, resolveFavourites } from './favourites'
-import { useLiveGames } from './useLiveGames'
+import { rememberGames, useLiveGames } from './useLiveGames'
 
 interface LobbyGame {
   Id: string | number
   Name: string
   LotteryCategoryID: LottoCategory
+  Offline: boolean
 }
 
-const limitReload = throttle(60_000)
+const memory = rememberGames()
 
 /** The lotteries of the draw lobby: the player's own tab, then one a group of the menu. */
 export function useDrawLobby() {
-  const { gameInfos, open, handleIssueChange } = useLiveGames(limitReload)
-  const games = shallowRef<GameMap<LotteryGameData>>({})
+  const { gameInfos, open, handleIssueChange } = useLiveGames(memory)
   const gameMenus = shallowRef<GameMap<GameMenu>>({})
   const collectedGame = shallowRef<string[]>()
   const tab_index = ref(0)
 
+  const games = computed(() => store.state.lottoinfo.data)
   /** Which games have issues, without the issues: a draw then redraws one card, not the lists. */
   const withIssues = computed(() => Object.fromEntries(Object.keys(gameInfos).map((id) => [id, {}])))
-  const maps = computed(() => [games.value, withIssues.value])
+  /** While games are on their way, those still to come are listed too. */
+  const maps = computed(() => (state.value === 'loading' ? [games.value] : [games.value, withIssues.value]))
 
   const groups = computed(() =>
     filterGameMenu(gameMenus.value.topMenu, maps.value).map((group) => ({ ...group, games: gamesOf(group) })),
@@ -55,10 +54,11 @@ export function useDrawLobby() {
     return new Map(icons)
   })
 
-  /** All at once, or games that come late would push others away from under the player's thumb. */
+  /** A tab's games come together, or late ones would push others away from under the player's thumb. */
   const shownGames = computed(() => {
-    const tab = state.value === 'loading' ? undefined : tabs.value[tab_index.value]
-    return (tab?.games ?? []).flatMap((game) => {
+    const listed = tabs.value[tab_index.value]?.games ?? []
+    if (listed.some(({ Id }) => !gameInfos[Id])) return []
+    return listed.flatMap((game) => {
       const info = gameInfos[game.Id]
       const itemClass = itemClasses.value.get(String(game.Id)) ?? ''
       return info && !info.isMiaoMiao ? [{ game, info, itemClass }] : []
@@ -66,8 +66,9 @@ export function useDrawLobby() {
   })
 
   async function loadGames() {
-    ;[games.value, gameMenus.value] = await Promise.all([getLotteryGameData(), getGameMenu()])
-    await open(gameMenus.value.topMenu?.gameIds ?? [])
+    const [menus] = await Promise.all([getGameMenu(), store.dispatch('LOTTOGAME_DATA')])
+    gameMenus.value = menus
+    await open(menus.topMenu?.gameIds ?? [])
   }
 
   async function loadOwnList() {

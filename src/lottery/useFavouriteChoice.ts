@@ -1,4 +1,4 @@
-import { computed, ref, shallowRef } from 'vue'
+import { computed, getCurrentScope, ref, shallowRef } from 'vue'
 import { useRoute, useRouter } from 'vue-router'
 import { CollectionType } from '@/core/constants'
 import { store } from '@/core/store'
@@ -8,11 +8,9 @@ import { useLoad } from '@/shell/forms/useLoad'
 import { useLock } from '@/shell/forms/useLock'
 import {
   filterGameMenu,
-  type GameMap,
   type GameMenu,
   gamesOf,
   getGameMenu,
-  getLotteryGameData,
   groupItemClass,
   type LotteryGameData,
 } from './catalogue'
@@ -57,10 +55,11 @@ const drawLobby: Settings = {
 
 /** The games that the player may keep as favourites, and those chosen. */
 export function useFavouriteChoice() {
+  const page = getCurrentScope()
   const router = useRouter()
   const settings = useRoute().name === 'DrawLobbyCollection' ? drawLobby : homePage
 
-  const games = shallowRef<GameMap<LotteryGameData>>({})
+  const games = computed(() => store.state.lottoinfo.data)
   const topMenu = shallowRef<GameMenu>()
   const vrGames = settings.withVR ? useVRLottery() : undefined
   const chosen = ref<string[]>([])
@@ -103,12 +102,11 @@ export function useFavouriteChoice() {
   const { state, load } = useLoad(
     () =>
       Promise.all([
-        getLotteryGameData(),
         getGameMenu(),
         getCollection(store.state.userinfo.userName, settings.type),
+        store.dispatch('LOTTOGAME_DATA'),
       ]),
-    ([data, menus, list]) => {
-      games.value = data
+    ([menus, list]) => {
       topMenu.value = menus.topMenu
       stored = list.length ? list : settings.defaults
       // games that are gone or offline would take up places that the player cannot free
@@ -118,14 +116,17 @@ export function useFavouriteChoice() {
 
   const { isLocked: saving, run } = useLock((failure) => tellFailure(failure, '发生错误'))
 
-  function leave() {
-    return run(async () => {
-      // a list that was not loaded is not saved, or one tap would replace all favourites
-      if (state.value === 'loaded' && stored.join() !== chosen.value.join()) {
-        await saveCollection(store.state.userinfo.userName, chosen.value, settings.type)
-      }
-      router.replace(settings.home)
-    })
+  async function save() {
+    // a list that was not loaded is not saved, or one tap would replace all favourites
+    if (state.value !== 'loaded' || stored.join() === chosen.value.join()) return
+    await saveCollection(store.state.userinfo.userName, chosen.value, settings.type)
+  }
+
+  /** Leads back also when the favourites could not be saved, which the player is told. */
+  async function leave() {
+    if (saving.value) return
+    await run(save)
+    if (page?.active) router.replace(settings.home)
   }
 
   return { chosen, chosenGames, panels, toggle, state, load, saving, leave }

@@ -2,9 +2,8 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { hubManager, usePageHub } from '@/core/hub'
 import { postJSON } from '@/core/request'
-import { throttle } from '@/core/throttle'
 import type { WinningNumberPush } from './lotteryGameInfo'
-import { useLiveGames } from './useLiveGames'
+import { rememberGames, useLiveGames } from './useLiveGames'
 
 vi.mock('@/core/request', { spy: true })
 vi.mock('@/core/hub')
@@ -29,9 +28,9 @@ const reply = (count: number, ...ids: number[]) =>
 
 const draw = (): WinningNumberPush => ({ LotteryID: 60, SerialNumber: '101', WinningNumber: '3,4,5,7,9' })
 
-function newPage() {
+function newPage(memory = rememberGames()) {
   const page = effectScope()
-  return { ...(page.run(() => useLiveGames(throttle(MINUTE))) as ReturnType<typeof useLiveGames>), page }
+  return { ...(page.run(() => useLiveGames(memory)) as ReturnType<typeof useLiveGames>), page }
 }
 
 async function openPage() {
@@ -44,9 +43,12 @@ async function openPage() {
 const hub = () => vi.mocked(usePageHub).mock.lastCall?.[0]
 const push = (drawn: WinningNumberPush) => hub()?.on?.ReceiveWinningNumber?.(drawn)
 
+const multiJoin = vi.fn(async () => {})
+
 beforeEach(() => {
   vi.useFakeTimers()
   post.mockReset()
+  Object.assign(hubManager, { isConnected: true, betServer: { multiJoin } })
   return () => void vi.useRealTimers()
 })
 
@@ -60,7 +62,7 @@ test('a draw moves its game on, also past a reply that was sent before it', asyn
   await vi.advanceTimersByTimeAsync(0)
   expect(post).toHaveBeenCalledTimes(2)
   // in the background, where a failure leads the player nowhere
-  expect(post.mock.lastCall?.[2]).toEqual({ ownFailure: true })
+  expect(post.mock.lastCall?.[2]).toEqual({ background: true })
   expect(gameInfos[60]).toMatchObject({
     waitingIssue: true,
     lastIssue: { serialNumber: '101', winningNumber: '3,4,5,7,9' },
@@ -91,8 +93,6 @@ test('games that could not be loaded after a break are tried again', async () =>
 })
 
 test('a page may go over to other games', async () => {
-  const multiJoin = vi.fn(async () => {})
-  Object.assign(hubManager, { isConnected: true, betServer: { multiJoin } })
   post.mockResolvedValueOnce(reply(9, 60, 7)).mockResolvedValue(reply(9, 7, 8))
   const { gameInfos, open } = newPage()
   await Promise.all([open([60, 7]), open([7, 8])])
@@ -100,6 +100,38 @@ test('a page may go over to other games', async () => {
   expect(multiJoin.mock.calls).toEqual([[[8], [60]]])
   hub()?.leave?.()
   expect(multiJoin).toHaveBeenLastCalledWith(null, [7, 8])
+})
+
+test('a hub that connects late costs no second load, but for games that were drawn meanwhile', async () => {
+  hubManager.isConnected = false
+  post.mockResolvedValue(reply(9, 60, 7))
+  const { open } = newPage()
+  await open([60, 7])
+  hub()?.reconnected?.()
+  await vi.advanceTimersByTimeAsync(0)
+  expect(post).toHaveBeenCalledTimes(1)
+
+  const other = newPage()
+  await other.open([60, 7])
+  // the first issue of both is over, and one of them has been drawn
+  vi.advanceTimersByTime(MINUTE)
+  push({ ...draw(), LotteryID: 7 })
+  hub()?.reconnected?.()
+  await vi.advanceTimersByTimeAsync(0)
+  expect(post.mock.lastCall?.[1]).toMatchObject({ GameIdList: [60] })
+})
+
+test('a page that is opened again shows its games before they are loaded', async () => {
+  post.mockResolvedValue(reply(9))
+  const memory = rememberGames()
+  const first = newPage(memory)
+  await first.open([60])
+  first.page.stop()
+  vi.advanceTimersByTime(1.5 * MINUTE)
+  const { gameInfos, open } = newPage(memory)
+  const opened = open([60])
+  expect(gameInfos[60]?.currentIssue?.serialNumber).toBe('102')
+  await opened
 })
 
 test('an older reply that comes late is dropped', async () => {

@@ -32,5 +32,7 @@ export async function loadPlayer() {
   store.dispatch('USER_INFO_INIT')
   // what the player looks for first, so it doesn't wait for its turn
   store.dispatch('USER_INFO_WALLET_AMOUNT')
-  for (const step of startSteps) await Promise.race([store.dispatch(step), wait(STEP_LIMIT)])
+  for (const step of startSteps) {
+    await Promise.race([store.dispatch(step).catch(console.error), wait(STEP_LIMIT)])
+  }
 }

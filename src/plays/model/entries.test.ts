@@ -19,7 +19,7 @@ describe('typed entries', () => {
     ],
     ['no digits', parseDigitEntries, 3, ' ,;\n ', '', '', ''],
     ['leading zeros', parseDigitEntries, 3, '001 000', '000 001', '', ''],
-    ['组三', group3, 3, '121 211 112 123 111', '112', '112', '111 123'],
+    ['组三', group3, 3, '121 211 112 321 111 21', '112', '112', '111 12 123'],
     ['混合', mix, 3, '100,321 001 111', '001 123', '001', '111'],
   ])('of %s', (_name, parse, n, input, correct, duplicate, incorrect) => {
     const list = (text: string) => text.split(' ').filter(Boolean)
@@ -43,7 +43,7 @@ describe('typed entries', () => {
       ['00 01 02', '01 01 02', '01 12 03'],
     ],
     ['the order as it is typed', elevenXFive, '03 02 01\r\n01 02 03', ['01 02 03', '03 02 01'], [], []],
-    ['any order', anyOrder, '03\t02 01 ;\n 01 02 03', ['01 02 03'], ['01 02 03'], []],
+    ['any order', anyOrder, '03\t02 01 ;\n 01 02 03,10 9 01', ['01 02 03'], ['01 02 03'], ['01 9 10']],
   ])('of two-digit numbers: %s', (_name, parse, input, correct, duplicate, incorrect) => {
     expect(parse(input, 3)).toEqual({ correct, duplicate, incorrect })
   })

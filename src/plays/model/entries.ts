@@ -14,7 +14,8 @@ export const parseDigitEntries: EntryRule = (input, n) => sortOutDigits(input, n
 
 /**
  * Entries of n digits in any order. `repeats` says how often the most frequent digit may occur: twice in
- * a 组三, once in a 组六 or a two-star group, either in a 混合组选.
+ * a 组三, once in a 组六 or a two-star group, either in a 混合组选. All are listed with their digits in order, wrong
+ * ones too.
  */
 export function parseGroupEntries(...repeats: number[]): EntryRule {
   return (input, n) => sortOutDigits(input, n, repeats)
@@ -28,7 +29,7 @@ function sortOutDigits(input: string, n: number, repeats?: readonly number[]): E
   const isEntry = new RegExp(`^[0-9]{${n}}$`)
   for (const piece of input.split(/[\s,;|]/)) {
     if (isEntry.test(piece)) counts[+piece] = (counts[+piece] ?? 0) + 1
-    else if (piece) wrong.add(piece)
+    else if (piece) wrong.add(repeats ? [...piece].sort().join('') : piece)
   }
   const correct: string[] = []
   const duplicate: string[] = []
@@ -75,9 +76,9 @@ export function parseSpacedEntries(highest: number, inAnyOrder = false): EntryRu
         numbers.length === n &&
         numbers.every((number) => /^[0-9]{2}$/.test(number) && +number >= 1 && +number <= highest) &&
         new Set(numbers).size === n
-      const entry = isEntry && inAnyOrder ? numbers.sort().join(' ') : typed
+      const entry = inAnyOrder ? numbers.sort((a, b) => +a - +b).join(' ') : typed
       if (isEntry) counts.set(entry, (counts.get(entry) ?? 0) + 1)
-      else if (typed) wrong.add(typed)
+      else if (typed) wrong.add(entry)
     }
     const correct = [...counts.keys()].sort()
     const duplicate = correct.filter((entry) => (counts.get(entry) ?? 0) > 1)
