@@ -180,13 +180,7 @@ describe('a page', () => {
     await settle(1000)
     const second = open('second', log)
     toast('hello')
-    expect(log.splice(0)).toEqual([
-      'first joins',
-      'first reloads',
-      'second joins',
-      'first hello',
-      'second hello',
-    ])
+    expect(log.splice(0)).toEqual(['first joins', 'second joins', 'first hello', 'second hello'])
 
     connection().drop()
     await settle()
@@ -198,6 +192,21 @@ describe('a page', () => {
     await settle()
     expect(log.splice(0)).toEqual(['first leaves', 'second again', 'second joins', 'second reloads'])
     second.stop()
+  })
+
+  it.each([
+    [1000, 8000],
+    [60_000, 60_000],
+  ])('when the hub comes after %i ms loads what it missed once, after %i ms', async (hub, reload) => {
+    const reloads: number[] = []
+    const openedAt = Date.now()
+    const page = effectScope()
+    page.run(() => usePageHub({ reconnected: () => reloads.push(Date.now() - openedAt) }))
+    await settle(hub)
+    hubManager.init()
+    await settle(20_000)
+    expect(reloads).toEqual([reload])
+    page.stop()
   })
 
   it('hears a push though another page fails over it', async () => {

@@ -40,6 +40,7 @@ export class HubManager {
   initCallbacks: (() => void)[] = []
 
   private connection?: HubConnection
+  private waiting: (() => void)[] = []
   private longPolling = false
   private heartbeat?: number
   /** Counts the starts: an older one that is still trying gives way to a newer one. */
@@ -82,7 +83,7 @@ export class HubManager {
   /** Calls back as soon as the hub is up, at once when it is. */
   addWorkOnConnected(callback: () => void) {
     if (this.isConnected) callback()
-    else setTimeout(() => this.addWorkOnConnected(callback), 1000)
+    else this.waiting.push(callback)
   }
 
   getConnectionUrl({ loginId, roomId }: HubOptions) {
@@ -160,6 +161,7 @@ export class HubManager {
     log(`sigalr connection changed: ${name(previous)} => ${name(connected)}${id}`)
     runAll(this.connectionChangedHandlers, previous, connected)
     this.isConnected = connected
+    if (connected) runAll(this.waiting.splice(0))
   }
 }
 

@@ -13,6 +13,9 @@ interface PageHub {
   reconnected?: () => unknown
 }
 
+/** Milliseconds after which a page has what it loads by itself, also on a slow line. */
+const SETTLED = 8000
+
 function adapterOf(method: string) {
   for (const [group, members] of Object.entries(clientMethods)) {
     const member = Object.entries(members).find(([, name]) => name === method)?.[0]
@@ -27,6 +30,8 @@ function adapterOf(method: string) {
 export function usePageHub({ on = {}, join, leave, reconnected }: PageHub) {
   let bound: (() => void)[] = []
   let closed = false
+  let catchUp: ReturnType<typeof setTimeout> | undefined
+  const openedAt = Date.now()
   const wasDown = !hubManager.isConnected
 
   // a call fails while the connection is down; the next reconnect makes up for it
@@ -41,17 +46,20 @@ export function usePageHub({ on = {}, join, leave, reconnected }: PageHub) {
     })
     const { betReconnectHandler } = hubManager
     const enter = betReconnectHandler.addHandler(() => {
+      clearTimeout(catchUp)
       // in this order, or a push in between would be missed
       quietly(join)
       reconnected?.()
     })
     bound.push(() => betReconnectHandler.removeHandler(enter))
-    if (wasDown) enter()
-    else quietly(join)
+    quietly(join)
+    // at the start of the app the hub comes while the page is loading, and nothing is to load twice at once
+    if (wasDown && reconnected) catchUp = setTimeout(reconnected, openedAt + SETTLED - Date.now())
   })
 
   onScopeDispose(() => {
     closed = true
+    clearTimeout(catchUp)
     for (const unbind of bound) unbind()
     if (bound.length) quietly(leave)
   })
