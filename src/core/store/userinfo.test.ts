@@ -77,7 +77,9 @@ describe('the balance', () => {
 
   it('follows polls that are answered in turn though each is sent before the last answer', async () => {
     const [first, second] = [poll(), poll()]
+    expect(store.state.userinfo.isWalletKnown).toBe(false)
     await first(100)
+    expect(store.state.userinfo.isWalletKnown).toBe(true)
     const third = poll()
     await second(90)
     await third(80)

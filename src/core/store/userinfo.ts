@@ -46,6 +46,8 @@ const initialState = () => ({
   userName: '',
   nickName: '',
   walletAmount: 0,
+  /** False until the balance has been loaded; `walletAmount` then says nothing. */
+  isWalletKnown: false,
   /** Minutes for which the register link code and the demo link stay cached. */
   effectiveTime: 10,
   privileges: { dailyPayPermission: [] } as UserPrivileges,
@@ -244,6 +246,7 @@ export function userInfoModule(): Definition {
       USER_INFO_WALLET_AMOUNT(state, { walletAmount }) {
         balanceSetAt = ++moment
         state.walletAmount = walletAmount
+        state.isWalletKnown = true
       },
       USER_INFO_PRIVILEGES({ privileges }, { isTransferPointEnabled, isSuperTransferPointEnabled }) {
         Object.assign(privileges, { isTransferPointEnabled, isSuperTransferPointEnabled })
