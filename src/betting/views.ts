@@ -3,6 +3,7 @@ import type { PlayKind } from '@/plays/playSets'
 import CartScreen from './cart/CartScreen.vue'
 import CreditArea from './credit/CreditArea.vue'
 import CreditFoot from './credit/CreditFoot.vue'
+import CollectionBetTypeComponent from './myPlays/CollectionBetTypeComponent.vue'
 import OfficialArea from './official/OfficialArea.vue'
 import OfficialFoot from './official/OfficialFoot.vue'
 
@@ -25,7 +26,14 @@ interface View {
 
 /** In the order of the tabs and of the list of kinds; heavy ones load when they are first opened. */
 export const views = {
-  regular: { name: '官方', kind: 'official', area: OfficialArea, foot: OfficialFoot, hasActs: true },
+  regular: {
+    name: '官方',
+    kind: 'official',
+    bar: CollectionBetTypeComponent,
+    area: OfficialArea,
+    foot: OfficialFoot,
+    hasActs: true,
+  },
   input: { name: '信用', kind: 'input', area: CreditArea, foot: CreditFoot, hasActs: true },
 } satisfies Record<string, View>
 
@@ -36,6 +44,7 @@ export const viewOf = (name: BetView): View => views[name]
 /** What covers the whole bet page for a while. */
 export const layers = {
   cart: CartScreen,
+  myPlays: defineAsyncComponent(() => import('./myPlays/CollectionBetTypeEditComponent.vue')),
   schedule: defineAsyncComponent(() => import('./chase/ScheduleScreen.vue')),
 } satisfies Record<string, Component>
 

@@ -1,0 +1,20 @@
+import { CollectionType } from '@/core/constants'
+import { store } from '@/core/store'
+import type { BetTypeMenuNode } from '@/plays/model/types'
+import type { PlayKind } from '@/plays/playSets'
+
+/** A way of betting that has a menu of plays and favourites among them. */
+interface PlayMenu {
+  collection: CollectionType
+  /** From the top group down to the chosen play. */
+  path(): readonly BetTypeMenuNode[]
+  choose(betTypeId: string): unknown
+}
+
+export const playMenus: { [Kind in PlayKind]?: PlayMenu } = {
+  official: {
+    collection: CollectionType.BETTYPE,
+    path: () => store.state.betType?.menuPath ?? [],
+    choose: (obj) => store.dispatch('BET_BETTYPE_SET_BETTYPE', { obj }),
+  },
+}

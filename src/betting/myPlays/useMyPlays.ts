@@ -1,0 +1,70 @@
+import { computed, ref, shallowRef, watch } from 'vue'
+import { store } from '@/core/store'
+import { getCollection, saveCollection } from '@/lottery/favourites'
+import { createBetTypeNameTable, shortBetTypeName } from '@/plays/model/playMenu'
+import { useLoad } from '@/shell/forms/useLoad'
+import { useBetPage } from '../useBetPage'
+import { viewOf } from '../views'
+import { playsOfGame, withPlaysOfGame } from './myPlays'
+import { playMenus } from './playMenus'
+
+/** The player's favourite plays of the open game, for the way of betting on show. */
+export function useMyPlays() {
+  const { plays, currentBettype } = useBetPage()
+  const kind = viewOf(currentBettype.value).kind ?? 'official'
+  const menu = playMenus[kind]
+  const stored = shallowRef<readonly string[]>([])
+  /** The working copy; favourites whose play is closed for the moment are in it too. */
+  const currentCollectedBettypes = ref<string[]>([])
+
+  const gameCode = computed(() => store.state.bet?.gameCode ?? '')
+  const betTypeMenu = computed(() => plays.value[kind]?.menu ?? [])
+  const names = computed(
+    () =>
+      new Map(
+        createBetTypeNameTable(betTypeMenu.value).map(({ betTypeId, betTypeName }) => [
+          betTypeId,
+          shortBetTypeName(betTypeName),
+        ]),
+      ),
+  )
+  const shownPlays = computed(() => currentCollectedBettypes.value.filter((id) => names.value.has(id)))
+  const menuPath = computed(() => menu?.path() ?? [])
+  const betTypeId = computed(() => menuPath.value[menuPath.value.length - 1]?.betTypeId)
+
+  /** Drops what was changed and not saved. */
+  function resetCurrentCollectedBettypes() {
+    currentCollectedBettypes.value = [...playsOfGame(stored.value, gameCode.value)]
+  }
+
+  const { userName } = store.state.userinfo
+  const { state, load } = useLoad(
+    () => getCollection(userName, menu?.collection),
+    (list) => {
+      stored.value = list
+      resetCurrentCollectedBettypes()
+    },
+  )
+  watch(gameCode, resetCurrentCollectedBettypes)
+
+  async function saveCurrentCollectedBettypes() {
+    const changed = withPlaysOfGame(stored.value, gameCode.value, currentCollectedBettypes.value)
+    if (changed.join() === stored.value.join()) return
+    await saveCollection(userName, changed, menu?.collection)
+    stored.value = changed
+  }
+
+  return {
+    currentCollectedBettypes,
+    shownPlays,
+    betTypeMenu,
+    menuPath,
+    betTypeId,
+    state,
+    load,
+    getCurrentBetTypeName: (id: string) => names.value.get(id) ?? '',
+    setBetType: (id: string) => menu?.choose(id),
+    resetCurrentCollectedBettypes,
+    saveCurrentCollectedBettypes,
+  }
+}
