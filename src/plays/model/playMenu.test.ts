@@ -61,7 +61,7 @@ describe('play menus', () => {
   it.each([
     [['直选复式', '五星直选', '五星'], '五星-直选复式'],
     [['一码不定位', '五星', '不定位'], '五星-一码不定位'],
-    [['定位胆', '定位胆'], '定位胆-定位胆'],
+    [['定位胆', '定位胆'], '定位胆'],
     [['总和'], '总和'],
   ])('name %s in short', (names, short) => {
     expect(shortBetTypeName(names)).toBe(short)
