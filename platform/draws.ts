@@ -40,8 +40,13 @@ export class Draws {
 
   /** The open issue, or nothing between the close of one issue and the start of the next. */
   current(game: Lottery) {
-    const issue = this.issue(game, this.indexAt(game, this.clock.now()))
+    const issue = this.at(game, this.clock.now())
     return issue.CloseTimeStamp > this.clock.now() ? issue : undefined
+  }
+
+  /** The issue of a moment. */
+  at(game: Lottery, time: number) {
+    return this.issue(game, this.indexAt(game, time))
   }
 
   /** Issues to come, the next one first. */

@@ -3,12 +3,14 @@ import { areas } from './areas'
 import { Captchas } from './captchas'
 import { Clock } from './clock'
 import { Draws } from './draws'
+import { History } from './history'
 import { bearerToken, pathMatcher, reply } from './http'
 import { Hub, type HubMethod } from './hub'
 import { Ledger } from './ledger'
 import { Offers } from './offers'
 import { Passes } from './passes'
 import { type Player, Players } from './players'
+import { Team } from './team'
 
 /** One request as its handler sees it. */
 export interface Call {
@@ -69,6 +71,8 @@ export class World {
   readonly passwordTickets = new Passes<Player>(this.clock, 10)
   readonly hub = new Hub((token) => this.players.tryToken(token)?.userName)
   readonly ledger = new Ledger(this.clock, this.draws, this.offers, this.hub)
+  readonly history = new History(this.clock, this.draws, this.offers)
+  readonly team = new Team(this.players)
   private readonly routes: Route[] = []
   private readonly disturbances: (Disturbance & { match: Route['match']; times: number })[] = []
 

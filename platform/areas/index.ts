@@ -7,8 +7,11 @@ import { drawHistory } from './drawHistory'
 import { games } from './games'
 import { lines } from './lines'
 import { login } from './login'
+import { moneyRecords } from './moneyRecords'
 import { password } from './password'
+import { records } from './records'
 import { register } from './register'
+import { reports } from './reports'
 import { roads } from './roads'
 import { wechat } from './wechat'
 
@@ -23,6 +26,9 @@ export const areas: ((world: World) => Area)[] = [
   games,
   collections,
   awards,
+  records,
+  moneyRecords,
+  reports,
   bets,
   drawHistory,
   roads,

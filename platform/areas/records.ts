@@ -1,0 +1,136 @@
+import {
+  CancelResult,
+  CashFlowClassification,
+  CashFlowClassificationStr,
+  CashFlowType,
+  RecordType,
+} from '@/core/constants'
+import { fromMilli } from '@/core/money'
+import { businessDay, DAY } from '../history'
+import { reply } from '../http'
+import type { Bet, CashFlow, Chase } from '../ledger'
+import type { Player } from '../players'
+import { betDetail, betRow, chaseDetail, chaseRow } from '../records'
+import { page, type Search } from '../search'
+import type { Area, PlayerCall, World } from '../world'
+
+const classOf: Partial<Record<CashFlowType, keyof typeof CashFlowClassification>> = {
+  [CashFlowType.BET]: 'BET',
+  [CashFlowType.SCHEDULE]: 'BET',
+  [CashFlowType.BET_CANCELLED]: 'BET_CANCELLED',
+  [CashFlowType.SCHEDULE_CANCELLED]: 'BET_CANCELLED',
+  [CashFlowType.PRIZE]: 'PRIZE',
+}
+
+const classification = ({ type }: CashFlow) => classOf[type] ?? 'OTHERS'
+
+function cashFlowRow(flow: CashFlow) {
+  const { source } = flow
+  const ClassificationStr = CashFlowClassificationStr[classification(flow)]
+  return {
+    ID: flow.id,
+    SerialNumber: flow.serial,
+    LoginId: flow.player.userName,
+    ClassificationStr,
+    Balance: fromMilli(flow.balance),
+    Amount: fromMilli(flow.amount),
+    Type: flow.type,
+    TypeStr: ClassificationStr,
+    Note: source && `${source.game.name} ${source.line.name}`,
+    CreateTime: new Date(flow.time).toISOString(),
+    HasDetail: !!source,
+    RecordType: source && 'issues' in source ? RecordType.SCHEDULERECORD : RecordType.BETRECORD,
+    SourceSerialNumber: source?.serial ?? '',
+  }
+}
+
+/** What players find of their bets, chases and money, and what agents find of their team. */
+export function records({ clock, ledger, history, team }: World): Area {
+  const own = (player: Player) => [player]
+
+  const betsOf = (players: Player[]) => [
+    ...players.flatMap((player) => history.of(player).bets),
+    ...ledger.bets.filter(({ player }) => players.includes(player)),
+  ]
+  const chasesOf = (players: Player[]) => [
+    ...players.flatMap((player) => history.of(player).chases),
+    ...ledger.chases.filter(({ player }) => players.includes(player)),
+  ]
+  const flowsOf = (players: Player[]) => [
+    ...players.flatMap((player) => history.of(player).cashFlows),
+    ...ledger.cashFlows.filter(({ player }) => players.includes(player)),
+  ]
+
+  const withState = <Row extends { state: number }>(rows: Row[], { State }: Search) =>
+    rows.filter(({ state }) => State == null || state === State)
+
+  const bets = (players: Player[], search: Search) => page(withState(betsOf(players), search), search, betRow)
+  const chases = (players: Player[], search: Search) =>
+    page(withState(chasesOf(players), search), search, chaseRow)
+
+  function cashFlows(players: Player[], search: Search & { QueryClassification: number | '' }) {
+    const wanted = search.QueryClassification
+    const found = flowsOf(players).filter(
+      (flow) => wanted === '' || CashFlowClassification[classification(flow)] === wanted,
+    )
+    return page(found, search, cashFlowRow)
+  }
+
+  /** The record with an id or serial number, if the player may see it. */
+  function find<Row extends Bet | Chase>(rows: (players: Player[]) => Row[], { player, path }: PlayerCall) {
+    const all = rows([player, ...team.below(player)])
+    const found = all.find(({ id, serial }) => `${id}` === path.id || serial === path.serial)
+    if (!found) throw reply(404)
+    return found
+  }
+
+  return {
+    player: {
+      'GET /api/Report/AllowSearchTime': () => new Date(businessDay(clock.now()) - 40 * DAY),
+      'GET /api/BetRecord/Init': () => ({ LotteryGames: [], GameTypes: [] }),
+      'GET /api/Bet/GetBetConfig': () => ({ EnableCancelBet: true }),
+      'GET /api/ScheduleRecord/Init': () => ({ LotteryGames: [] }),
+      'GET /api/CashFlowRecord/Init': () => ({
+        QueryClassification: [...new Set(Object.values(classOf))].map((name) => ({
+          ID: CashFlowClassification[name],
+          Name: CashFlowClassificationStr[name],
+        })),
+      }),
+
+      'POST /api/BetRecord/Search': ({ player, json }) => bets(own(player), json()),
+      'POST /api/TeamBetRecord/Search': ({ player, json }) =>
+        bets(team.search(player, json<Search>().LoginId), json()),
+      'POST /api/ScheduleRecord/Search': ({ player, json }) => chases(own(player), json()),
+      'POST /api/TeamScheduleRecord/Search': ({ player, json }) =>
+        chases(team.search(player, json<Search>().LoginId), json()),
+      'POST /api/CashFlowRecord/Search': ({ player, json }) => cashFlows(own(player), json()),
+      'POST /api/TeamCashFlowRecord/Search': ({ player, json }) =>
+        cashFlows(team.search(player, json<Search>().LoginId), json()),
+
+      'POST /api/BetRecord/Detail/:id': (call) => betDetail(find(betsOf, call)),
+      'POST /api/BetRecord/Detail/SN/:serial': (call) => betDetail(find(betsOf, call)),
+      'POST /api/ScheduleRecord/Detail/:id': (call) => chaseDetail(find(chasesOf, call)),
+      'POST /api/ScheduleRecord/Detail/SN/:serial': (call) => chaseDetail(find(chasesOf, call)),
+
+      'POST /api/Bet/Cancel/:id': ({ path, player }) => {
+        const bet = ledger.bets.find(({ id }) => id === Number(path.id))
+        if (bet?.player !== player || !ledger.cancelBet(bet)) {
+          return { Code: CancelResult.FAILED, CodeStr: '该注单已无法撤单' }
+        }
+        const { State, StateStr } = betRow(bet)
+        return { Code: CancelResult.SUCCESS, CodeStr: '', State, StateStr }
+      },
+
+      'POST /api/Schedule/Cancel': ({ json, player }) => {
+        const ids = json<number[]>()
+        const chase = ledger.chases.find(({ issues }) => issues.some(({ id }) => id === ids[0]))
+        if (chase?.player !== player) throw reply(404)
+        ledger.cancelIssues(
+          chase,
+          chase.issues.filter(({ id }) => ids.includes(id)),
+        )
+        return chaseDetail(chase)
+      },
+    },
+  }
+}

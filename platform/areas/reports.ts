@@ -1,0 +1,123 @@
+import { BetState, LotteryGameState, type LottoCategory } from '@/core/constants'
+import { fromMilli } from '@/core/money'
+import { businessDay, DAY } from '../history'
+import type { Player } from '../players'
+import { isWithin } from '../search'
+import type { Area, World } from '../world'
+
+interface ReportRequest {
+  /** Empty for lotteries and the hash game, which one report covers. */
+  Category: string
+  StartTime: string
+  EndTime: string
+  LoginId?: string
+  LotteryCategorySelected?: LottoCategory[] | null
+}
+
+type Figures = Record<string, number>
+
+const add = (sum: Figures, one: Figures) =>
+  Object.fromEntries(Object.entries(one).map(([name, value]) => [name, value + (sum[name] ?? 0)]))
+
+const inYuan = (figures: Figures) =>
+  Object.fromEntries(Object.entries(figures).map(([name, milli]) => [name, fromMilli(milli)]))
+
+/** What players won and lost. Lottery figures are those of their bets; the outside games are made up. */
+export function reports({ clock, ledger, history, team }: World): Area {
+  function lotteryFigures(player: Player, request: ReportRequest): Figures {
+    const categories = request.LotteryCategorySelected
+    const bets = [...history.of(player).bets, ...ledger.bets].filter(
+      (bet) =>
+        bet.player === player &&
+        bet.state !== BetState.CANCEL &&
+        isWithin({ ...request, WithHour: false }, bet.time - 7 * 3600_000) &&
+        (!categories || categories.includes(bet.game.category)),
+    )
+    const Bet = bets.reduce((sum, { cost }) => sum + cost, 0)
+    const Prize = bets.reduce((sum, { prize }) => sum + prize, 0)
+    const ReturnPoint = Math.floor(Bet / 100)
+    const Activity = bets.length ? 8800 : 0
+    const Earn = Prize + ReturnPoint + Activity - Bet
+    return {
+      Deposit: 1_000_000,
+      Withdraw: 300_000,
+      Bet,
+      Prize,
+      ReturnPoint,
+      Activity,
+      Other: 0,
+      Bonus: 0,
+      Earn,
+    }
+  }
+
+  function outsideFigures({ userName }: Player): Figures {
+    const Bet = userName.length * 100_000
+    const Prize = userName.length % 2 ? Bet * 1.2 : Bet * 0.8
+    return {
+      ExternalGameTransferIn: 2 * Bet,
+      ExternalGameTransferOut: Bet,
+      Bet,
+      Turnover: Bet * 0.9,
+      Prize,
+      ReturnPoint: Bet / 100,
+      Activity: 0,
+      Result: Prize + Bet / 100 - Bet,
+      Earn: Prize + Bet / 100 - Bet,
+    }
+  }
+
+  /** The figures of some players together, as the report of that kind holds them. */
+  function statistics(players: Player[], request: ReportRequest) {
+    if (request.Category) {
+      const all = inYuan(players.map(outsideFigures).reduce(add, {}))
+      return [all, all]
+    }
+    return {
+      ...inYuan(players.map((player) => lotteryFigures(player, request)).reduce(add, {})),
+      ExtraFields: { DepositEarn: 0, BlockChainBet: 120, BlockChainPrize: 80.5, BlockChainEarn: -39.5 },
+    }
+  }
+
+  return {
+    player: {
+      'GET /api/Report/AllowSearchTime/ProfitReport': () => new Date(businessDay(clock.now()) - 40 * DAY),
+      'GET /api/ProfitReport/Init': () => ({
+        Categories: [
+          { Value: 1, Text: '时时彩' },
+          { Value: 4, Text: '11选5' },
+          { Value: 11, Text: '快3' },
+          { Value: 14, Text: 'PK10' },
+          { Value: 30, Text: '幸运28' },
+        ],
+      }),
+
+      'POST /api/ProfitReport/Search': ({ player, json }) => ({
+        PlayerInfo: { LoginId: player.userName },
+        PersonalStatistics: statistics([player], json()),
+      }),
+
+      'POST /api/ZQTeamProfitReport/Search': ({ player, json }) => {
+        const request = json<ReportRequest>()
+        const current = request.LoginId ? (team.search(player, request.LoginId)[0] ?? player) : player
+        return {
+          CurrentLoginId: current.userName,
+          Data: [current, ...team.directMembers(current)].map((member) => {
+            const below = team.below(member)
+            return {
+              PlayerInfo: {
+                LoginId: member.userName,
+                AgentLoginId: team.agentOf(member),
+                TeamMemberCount: below.length,
+              },
+              PersonalStatistics: statistics([member], request),
+              TeamStatistics: statistics([member, ...below], request),
+            }
+          }),
+        }
+      },
+
+      'POST /api/BlockChainGame/Data': () => ({ 1: { Name: '幸运哈希', State: LotteryGameState.ONLINE } }),
+    },
+  }
+}

@@ -1,0 +1,37 @@
+import { DAY } from './history'
+
+/** What every search for records sends, whatever it looks for. */
+export interface Search {
+  Start: number
+  Length: number
+  WithHour?: boolean
+  StartTime: string
+  EndTime: string
+  LoginId?: string
+  State?: number | null
+}
+
+/** A date, or a date and time, as the client writes it. */
+function timeOf(text: string) {
+  const [date = '', hour = '00:00'] = text.split(' ')
+  return Date.parse(`${date.replace(/\//g, '-')}T${hour}:00+08:00`)
+}
+
+/** Without hours the last day is meant whole. */
+export const isWithin = (
+  { StartTime, EndTime, WithHour }: Pick<Search, 'StartTime' | 'EndTime' | 'WithHour'>,
+  time: number,
+) => time >= timeOf(StartTime) && time < timeOf(EndTime) + (WithHour ? 0 : DAY)
+
+/** One page of what was found, the newest first. */
+export function page<Row extends { time: number }>(
+  found: readonly Row[],
+  search: Search,
+  show: (row: Row) => object,
+) {
+  const rows = found.filter(({ time }) => isWithin(search, time)).sort((a, b) => b.time - a.time)
+  return {
+    data: rows.slice(search.Start, search.Start + search.Length).map(show),
+    recordsTotal: rows.length,
+  }
+}
