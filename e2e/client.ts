@@ -55,6 +55,7 @@ export const test = base.extend<TestFixtures, { site: string }>({
         EXPIRES_TIME: String(Date.now() + Token.expires_in * 1000),
         USER_NAME: UserName,
         NICK_NAME: NickName,
+        ISAGENT: JSON.stringify({ value: Token.isAgent }),
       })
     }),
 })

@@ -8,7 +8,7 @@ const { temp, keys } = AppStorage
 export type GameMap<T = object> = Record<string, T>
 
 /** Answers from the memory of the loaded page, and asks the server once when there is nothing yet. */
-function loadOnce<T>(key: string, load: () => Promise<T>) {
+export function loadOnce<T>(key: string, load: () => Promise<T>) {
   const request = sharedRequest(async () => {
     const loaded = await load()
     temp.set(key, loaded)

@@ -4,6 +4,7 @@ type Pages = Record<string, () => Promise<RouteComponent>>
 
 const status = () => import('./status/StatusPage.vue')
 const wechatStart = () => import('@/login/wechat/WeChatStart.vue')
+const records = () => import('@/records/RecordPage.vue')
 const later = () => import('./frame/LaterPage.vue')
 
 /** Pages that open without a login. */
@@ -63,26 +64,26 @@ const tabbed: Pages = {
   '/TradeAgreement': later,
   '/TradeAgreementCurrency': later,
   '/AccountSecurity': later,
-  '/BonusWallet': later,
+  '/BonusWallet': records,
   '/WeChatBinding': later,
   '/BankCard': later,
   '/CreateBankCard': later,
   '/CreateUSDTAddress/:currencyType': later,
-  '/BetRecord': later,
+  '/BetRecord': records,
   '/Deposit': later,
   '/DepositQrcode': later,
-  '/ScheduleRecord': later,
-  '/CashFlowRecord': later,
+  '/ScheduleRecord': records,
+  '/CashFlowRecord': records,
   '/ActiveAccount': later,
   '/AccountPassword': later,
   '/ExternalGameIndex': later,
   '/ExternalGameTrans': later,
   '/DrawLobby': () => import('@/lottery/DrawLobby.vue'),
-  '/ProfitReport': later,
-  '/TeamProfitReport': later,
+  '/ProfitReport': () => import('@/records/profit/ProfitReport.vue'),
+  '/TeamProfitReport': () => import('@/records/profit/TeamProfitReport.vue'),
   '/Annoncement': later,
-  '/TeamBetRecord': later,
-  '/TeamScheduleRecord': later,
+  '/TeamBetRecord': records,
+  '/TeamScheduleRecord': records,
   '/Collection': () => import('@/lottery/Collection.vue'),
   '/LinkCollections': later,
   '/DrawLobbyCollection': () => import('@/lottery/Collection.vue'),
@@ -97,12 +98,12 @@ const tabbed: Pages = {
   '/DailySigninRedPackActivity': later,
   '/RedPacketSolitaire': later,
   '/LionKingContest': later,
-  '/DepositAndWithdrawRecord': later,
+  '/DepositAndWithdrawRecord': records,
 }
 
 const firstSegment = (path: string) => path.split('/')[1] || 'Home'
 
-function records(pages: Pages, meta = {}): RouteRecordRaw[] {
+function toRecords(pages: Pages, meta = {}): RouteRecordRaw[] {
   return Object.entries(pages).map(([path, component]) => ({
     path,
     name: firstSegment(path),
@@ -112,8 +113,8 @@ function records(pages: Pages, meta = {}): RouteRecordRaw[] {
 }
 
 export const routes: RouteRecordRaw[] = [
-  ...records(forVisitors, { ignoreAuth: true }),
-  ...records(fullScreen),
-  { path: '/', component: () => import('./frame/MainLayout.vue'), children: records(tabbed) },
+  ...toRecords(forVisitors, { ignoreAuth: true }),
+  ...toRecords(fullScreen),
+  { path: '/', component: () => import('./frame/MainLayout.vue'), children: toRecords(tabbed) },
   { path: '/:unknown(.*)', redirect: '/' },
 ]

@@ -1,0 +1,19 @@
+import { LotteryGameState } from '@/core/constants'
+import { postForm } from '@/core/request'
+import { AppStorage } from '@/core/storage'
+import { type GameMap, loadOnce } from '@/lottery/catalogue'
+
+/** One hash game as the server describes it. */
+export interface BlockChainGame {
+  State: LotteryGameState
+}
+
+export const getBlockChainGameData = loadOnce(AppStorage.keys.BLOCKCHAIN_GAME_DATA, () =>
+  postForm<GameMap<BlockChainGame>>('/api/BlockChainGame/Data', {}, { background: true }),
+)
+
+/** Whether any hash game is online; games under maintenance count. */
+export async function hasBlockChainGame() {
+  const games = Object.values((await getBlockChainGameData()) ?? {})
+  return games.some(({ State }) => State !== LotteryGameState.OFFLINE)
+}
