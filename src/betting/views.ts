@@ -35,6 +35,7 @@ export const views = {
     hasActs: true,
   },
   input: { name: '信用', kind: 'input', area: CreditArea, foot: CreditFoot, hasActs: true },
+  betRecord: { name: '记录', area: defineAsyncComponent(() => import('@/records/BetPageRecord.vue')) },
 } satisfies Record<string, View>
 
 export type BetView = keyof typeof views

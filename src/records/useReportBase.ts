@@ -142,6 +142,11 @@ export function useReportBase<Row extends object, Form extends object = object>(
     await load({ url, body: { ...body, Start: nextStart } })
   }
 
+  /** Shows what has changed about a record. */
+  function patch(key: Row[keyof Row], changes: Partial<Row>) {
+    records.value = records.value.map((row) => (rowKey && row[rowKey] === key ? { ...row, ...changes } : row))
+  }
+
   return {
     form,
     range,
@@ -154,6 +159,7 @@ export function useReportBase<Row extends object, Form extends object = object>(
     sent,
     search,
     scrollSearch,
+    patch,
   }
 }
 

@@ -1,0 +1,139 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './client'
+
+const SSC = 60
+const HOUR = 3_600_000
+
+/** Bets as the client would, without the way through the bet page. */
+async function order(page: Page, action: 'Confirm' | 'Schedule', bet: object, issues = 0) {
+  return page.evaluate(
+    async ([path, line, gameId, count]) => {
+      const post = async (to: string, body: object) => {
+        const headers = {
+          authorization: `Bearer ${localStorage.ACCESS_TOKEN}`,
+          'content-type': 'application/json',
+        }
+        return (await fetch(to, { method: 'POST', headers, body: JSON.stringify(body) })).json()
+      }
+      const { CurrentIssue, RecentIssues } = await post(`/api/Bet/IssueInfo/${gameId}`, {})
+      const schedules = [CurrentIssue, ...RecentIssues].slice(0, count)
+      return post(`/api/Bet/${path}`, {
+        LotteryGameID: gameId,
+        SerialNumber: CurrentIssue.SerialNumber,
+        Guid: `${Math.random()}`,
+        Bets: [{ Unit: 2, Multiple: 1, ReturnRate: 0, IsCompressed: false, ...line }],
+        Schedules: schedules.map(({ SerialNumber }: { SerialNumber: string }) => ({
+          SerialNumber,
+          Multiple: 1,
+        })),
+        StopIfWin: false,
+      })
+    },
+    [action, bet, SSC, issues] as const,
+  )
+}
+
+const digits = { BetTypeCode: 21, Number: '1,2,3,,' }
+
+test.beforeEach(async ({ platform, signIn }) => {
+  // well within an issue and the business day of the phone, whenever the tests run
+  const now = await platform.now()
+  await platform.setClock(now - (now % HOUR) + HOUR / 12)
+  await signIn('playerone')
+})
+
+test('a player finds a bet and takes it back', async ({ page }) => {
+  await order(page, 'Confirm', digits)
+  await page.goto('main.html#/BetRecord')
+  await expect(page.getByRole('button', { pressed: true })).toHaveText(['全部', '今日'])
+  await page.getByRole('button', { name: '查询' }).tap()
+  const row = page.getByRole('button', { name: /重庆时时彩/ })
+  await expect(row).toContainText('6元0元未开奖')
+
+  await row.tap()
+  await expect(page.getByRole('heading', { name: '注单详情' })).toBeVisible()
+  await expect(page.getByRole('textbox')).toHaveValue('1,2,3,,')
+  await page.getByRole('button', { name: '点击撤单' }).tap()
+  const dialog = page.getByRole('dialog')
+  await expect(dialog).toContainText('是否确认撤单?')
+  await dialog.getByRole('button', { name: '确认' }).tap()
+  await expect(dialog).toContainText('撤单完成')
+  await dialog.getByRole('button').tap()
+  await expect(page.getByRole('button', { name: '点击撤单' })).toBeHidden()
+
+  await page.getByRole('button', { name: '返回' }).tap()
+  await expect(row).toContainText('撤单')
+})
+
+test('a long list goes on by itself and keeps its place behind a record', async ({ page }) => {
+  await page.goto('main.html#/ScheduleRecord')
+  await page.getByRole('link', { name: '投注记录' }).tap()
+  await page.getByRole('button', { name: '一周' }).tap()
+  await page.getByRole('button', { name: '查询' }).tap()
+  const rows = page.getByRole('button', { name: /未中奖|已中奖/ }).filter({ hasText: '元' })
+  await expect(rows).toHaveCount(100)
+  await page.evaluate(() => window.scrollTo(0, 4600))
+  await expect(rows).toHaveCount(150)
+
+  await page.touchscreen.tap(200, 400)
+  await expect(page.getByRole('heading', { name: '注单详情' })).toBeVisible()
+  await page.goBack()
+  await expect(page.getByRole('heading', { name: '注单详情' })).toBeHidden()
+  await expect(rows).toHaveCount(150)
+  expect(await page.evaluate(() => window.scrollY)).toBe(4600)
+})
+
+test('a player stops a chase', async ({ page }) => {
+  await order(page, 'Schedule', digits, 10)
+  await page.goto('main.html#/ScheduleRecord')
+  await page.getByRole('button', { name: '查询' }).tap()
+  const row = page.getByRole('button', { name: /重庆时时彩/ })
+  await expect(row).toContainText('60元0元进行中(1/10)')
+  await row.tap()
+  await page.getByRole('button', { name: '点击撤单' }).tap()
+  const dialog = page.getByRole('dialog')
+  await expect(dialog).toContainText('确认取消追号')
+  await dialog.getByRole('button', { name: '确认' }).tap()
+  await expect(dialog).toContainText('追号终止完成')
+  await dialog.getByRole('button').tap()
+  await page.getByRole('button', { name: '返回' }).tap()
+  await expect(row).toContainText('已完成')
+})
+
+test('a settled bet is made again with another stake', async ({ page, platform }) => {
+  await order(page, 'Confirm', digits)
+  await platform.draw(SSC, '9,9,9,9,9')
+  await platform.moveClock(60_000)
+  await page.goto('main.html#/BetRecord')
+  await page.getByRole('button', { name: '查询' }).tap()
+  await page.getByRole('button', { name: /重庆时时彩/ }).tap()
+  await page.getByRole('button', { name: '再来一注' }).tap()
+  const dialog = page.getByRole('dialog')
+  await dialog.getByRole('button', { name: '1角' }).tap()
+  await dialog.getByRole('button', { name: '减' }).tap()
+  await dialog.getByRole('button', { name: '加' }).tap()
+  await expect(dialog).toContainText('您选择了3注，2倍，共0.6元')
+  await dialog.getByRole('button', { name: '确认' }).tap()
+  await expect(dialog).toContainText('投注成功')
+})
+
+test('a profit report is filled by its search and emptied by another tab', async ({ page }) => {
+  await page.goto('main.html#/ProfitReport')
+  await page.getByRole('button', { name: '一周' }).tap()
+  await page.getByRole('button', { name: '搜 索' }).tap()
+  const labels = page.getByRole('term')
+  await expect(labels).toHaveText([
+    '用户名：',
+    '充值：',
+    '提现：',
+    '投注：',
+    '中奖：',
+    '返点：',
+    '活动：',
+    '其他：',
+    '盈亏：',
+  ])
+  await expect(page.getByRole('definition').first()).toHaveText('playerone')
+  await page.getByRole('button', { name: '体育' }).tap()
+  await expect(labels).toHaveCount(0)
+})

@@ -1,0 +1,38 @@
+import { type Component, reactive, shallowRef } from 'vue'
+import { latest } from '@/core/request'
+import { withLoading } from '@/shell/loading'
+import { tellStatus } from '../tellStatus'
+
+/** The panel that shows a record, and what the player may do with the record there. */
+interface Panel {
+  panel: Component
+  prop_cancelable?: boolean
+  prop_againable?: boolean
+}
+
+export interface Detail extends Panel {
+  prop_record: object
+}
+
+/** The full record of a row that was tapped; of several taps the last one counts. */
+export function useDetail() {
+  const detail = shallowRef<Detail>()
+  const newest = latest()
+
+  async function open(load: Promise<object | null>, failed: string, panel: Panel) {
+    try {
+      const record = await newest(withLoading(load))
+      if (record) detail.value = { ...panel, prop_record: reactive(record) }
+    } catch (error) {
+      tellStatus(error, failed)
+    }
+  }
+
+  function closeDetail() {
+    // a record that is still on its way doesn't open any more
+    newest(Promise.resolve())
+    detail.value = undefined
+  }
+
+  return { detail, open, closeDetail }
+}

@@ -1,0 +1,17 @@
+import type { RecordList } from './recordList'
+import { useBetRecords } from './useBetRecords'
+import { useBonusWalletRecords } from './useBonusWalletRecords'
+import { useCashFlowRecords } from './useCashFlowRecords'
+import { useDepositAndWithdrawRecords } from './useDepositAndWithdrawRecords'
+import { useScheduleRecords } from './useScheduleRecords'
+
+/** The list of each page of records, by the name of its route. */
+export const recordLists: Record<string, () => RecordList> = {
+  BetRecord: () => useBetRecords(),
+  TeamBetRecord: () => useBetRecords(true),
+  ScheduleRecord: () => useScheduleRecords(),
+  TeamScheduleRecord: () => useScheduleRecords(true),
+  CashFlowRecord: useCashFlowRecords,
+  DepositAndWithdrawRecord: useDepositAndWithdrawRecords,
+  BonusWallet: useBonusWalletRecords,
+}

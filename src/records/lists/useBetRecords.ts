@@ -1,0 +1,81 @@
+import { toRef } from 'vue'
+import { path } from '@/core/address'
+import { BetState, GameType } from '@/core/constants'
+import { DateHelper } from '@/core/dates'
+import { postForm } from '@/core/request'
+import BetRecordDetailComponent from '../details/BetRecordDetailComponent.vue'
+import { useDetail } from '../details/useDetail'
+import { betState } from '../figures/states'
+import type { BetRecordDetail } from '../records'
+import { type Filter, quickRanges } from '../search/filters'
+import { useOffers } from '../useOffers'
+import { useReportBase } from '../useReportBase'
+import BetLine, { type BetCells, betHead } from './BetLine.vue'
+import type { RecordList } from './recordList'
+import { recordTabs, userNameFilter } from './team'
+
+interface Form {
+  GameType: GameType
+  State: BetState | null
+  LoginId?: string
+}
+
+/** The search for lottery bets: the player's own or those of an agent's team; in the bet page, today's. */
+export function useBetSearch({ isTeamReport = false, isBetPage = false } = {}) {
+  const { detail, open, closeDetail } = useDetail()
+  const report = useReportBase<BetRecordDetail, Form>({
+    form: { GameType: GameType.LOTTERY, State: null },
+    rowKey: 'ID',
+    missInput: isTeamReport ? '请输入用戶名' : undefined,
+    ajaxUrl: () => (isTeamReport ? '/api/TeamBetRecord/Search' : '/api/BetRecord/Search'),
+    beforeSearch: closeDetail,
+  })
+
+  const stateFilter: Filter = {
+    kind: 'chips',
+    model: toRef(report.form, 'State'),
+    options: [
+      ['全部', null],
+      ['未开奖', BetState.BET],
+      ['已中奖', BetState.WIN],
+      ['未中奖', BetState.NOPRIZE],
+    ],
+  }
+
+  return {
+    ...report,
+    stateFilter,
+    detail,
+    closeDetail,
+    head: betHead,
+    row: BetLine,
+    cells: (row: BetRecordDetail): BetCells => ({
+      name: row.LotteryName,
+      note: isBetPage ? row.IssueSerialNumber : DateHelper.formatDateTime(row.CreateTime),
+      cost: row.Cost,
+      prize: row.Prize,
+      state: betState(row.StateStr),
+    }),
+    open: ({ ID }: BetRecordDetail) =>
+      open(postForm(path`/api/BetRecord/Detail/${ID}`), '投注详情取得失败', {
+        panel: BetRecordDetailComponent,
+        prop_cancelable: !isTeamReport,
+        prop_againable: !isTeamReport,
+      }),
+    canceled: ({ ID, StateStr }: BetRecordDetail) => report.patch(ID, { StateStr }),
+  }
+}
+
+export function useBetRecords(isTeamReport = false): RecordList {
+  const { stateFilter, ...list } = useBetSearch({ isTeamReport })
+
+  // no filter here needs the answers, but a failure tells that the records can't be reached
+  const { load } = useOffers('/api/BetRecord/Init', '/api/Bet/GetBetConfig')
+  list.range.getAllowSearchTime().then(load)
+
+  return {
+    ...list,
+    tabs: recordTabs(isTeamReport),
+    filters: () => [stateFilter, quickRanges(list.range), ...(isTeamReport ? [userNameFilter(list)] : [])],
+  }
+}

@@ -1,0 +1,151 @@
+import { computed, ref } from 'vue'
+import { path } from '@/core/address'
+import { DateHelper } from '@/core/dates'
+import { getJSON, postForm } from '@/core/request'
+import { store } from '@/core/store'
+import { $dialog } from '@/shell/dialogs'
+import BonusWalletRecordDetailComponent from '../details/BonusWalletRecordDetailComponent.vue'
+import { useDetail } from '../details/useDetail'
+import type { Figure } from '../figures/figures'
+import type { Option } from '../search/filters'
+import { tellStatus } from '../tellStatus'
+import { useReportBase } from '../useReportBase'
+import FigureCard from './FigureCard.vue'
+import type { RecordList } from './recordList'
+
+const { formatDateTimeWithoutHour: dayText, dateType } = DateHelper
+
+interface BonusWalletPeriod {
+  StartDate: string
+  EndDate: string
+}
+
+export interface BonusDetailItem {
+  Date: string
+  Type: string
+  Bonus: number
+}
+
+interface BonusWalletRecordRow extends BonusWalletPeriod {
+  BonusWalletSummaryID: number
+  Note: string
+  Bonus: number
+  BonusDetail?: BonusDetailItem[] | null
+  WalletCheckAmount: number
+  SettlementDate: string
+  State: string
+}
+
+const states: Partial<Record<string, string>> = {
+  NONE: '未结算',
+  NOTPAID: '待发放',
+  REVIEWING: '审核中',
+  PAID: '已发放',
+  CANCEL: '已取消',
+}
+
+const reviewResults: Partial<Record<string, string>> = { SUCCESS: '提交成功', REPEAT: '重复提交' }
+
+const daysOf = ({ StartDate, EndDate }: BonusWalletPeriod) => `${dayText(StartDate)}~${dayText(EndDate)}`
+
+/** What the wallet must hold is known once the period is over. */
+const isOver = ({ EndDate }: BonusWalletPeriod) => dayText(DateHelper.getFinancialDay()) > dayText(EndDate)
+
+/** The player's benefits: what each period brought, and whether it is paid. */
+export function useBonusWalletRecords(): RecordList {
+  const ALL = '全部'
+  const chosen = ref(ALL)
+  const periods = ref<BonusWalletPeriod[]>([])
+  const { detail, closeDetail } = useDetail()
+  const report = useReportBase<BonusWalletRecordRow>({
+    withHour: true,
+    form: { OrderColumn: 'DateTime', Direction: 'DESC' },
+    ajaxUrl: () => '/api/BonusWallet/Search',
+  })
+  const { range, search } = report
+
+  const DateTime = computed({
+    get: () => chosen.value,
+    set(label) {
+      chosen.value = label
+      const period = periods.value.find((one) => daysOf(one) === label)
+      if (!period) return range.pick(dateType.last_3month)
+      range.start.value = `${dayText(period.StartDate)} 00:00`
+      range.end.value = `${dayText(period.EndDate)} 00:00`
+    },
+  })
+
+  async function setDateSelect() {
+    try {
+      periods.value =
+        (await getJSON<BonusWalletPeriod[] | null>('/api/BonusWallet/GetDateTimeSelection')) ?? []
+    } catch (error) {
+      tellStatus(error)
+    }
+  }
+
+  async function baseInit() {
+    await setDateSelect()
+    range.pick(dateType.last_3month)
+    search()
+  }
+  baseInit()
+
+  let ReviewLock = false
+
+  async function askReview({ BonusWalletSummaryID }: BonusWalletRecordRow) {
+    try {
+      const reply = await postForm<{ result?: string }>(path`/api/BonusWallet/Review/${BonusWalletSummaryID}`)
+      return reviewResults[reply.result ?? ''] ?? '提交失败'
+    } catch (error) {
+      console.error(error)
+      return '提交失败'
+    }
+  }
+
+  async function review(row: BonusWalletRecordRow) {
+    if (ReviewLock) return $dialog.warning('重复提交')
+    if (isOver(row) && row.WalletCheckAmount > store.state.userinfo.walletAmount) {
+      return $dialog.warning('钱包馀额不足')
+    }
+    ReviewLock = true
+    $dialog.warning(await askReview(row))
+    ReviewLock = false
+    search()
+  }
+
+  return {
+    ...report,
+    title: '待遇钱包',
+    hasSearchIcon: true,
+    detail,
+    closeDetail,
+    filters: () => [
+      {
+        kind: 'select',
+        label: '时间：',
+        model: DateTime,
+        options: [ALL, ...periods.value.map(daysOf)].map((label): Option => [label, label]),
+      },
+    ],
+    row: FigureCard,
+    cells: (row: BonusWalletRecordRow): Figure[] => [
+      { label: '统计时间：', value: daysOf(row), isWide: true },
+      { label: '待遇项目：', value: row.Note },
+      {
+        label: '奖励金额：',
+        value: row.Bonus,
+        tap() {
+          const { BonusDetail } = row
+          if (BonusDetail?.length)
+            detail.value = { panel: BonusWalletRecordDetailComponent, prop_record: BonusDetail }
+        },
+      },
+      { label: '钱包验证金额：', value: isOver(row) ? row.WalletCheckAmount : '-' },
+      { label: '结算日期：', value: row.SettlementDate && dayText(row.SettlementDate) },
+      row.State === 'NOTPAID' || row.State === 'NOT_ENOUGH'
+        ? { label: '操作：', value: '审核', kind: 'button', tap: () => review(row) }
+        : { label: '操作：', value: states[row.State] },
+    ],
+  }
+}

@@ -1,0 +1,130 @@
+import { type Component, computed, ref, toRef } from 'vue'
+import { path } from '@/core/address'
+import { CashFlowType, RecordType } from '@/core/constants'
+import { DateHelper } from '@/core/dates'
+import { postForm } from '@/core/request'
+import { store } from '@/core/store'
+import BetRecordDetailComponent from '../details/BetRecordDetailComponent.vue'
+import ScheduleRecordDetailComponent from '../details/ScheduleRecordDetailComponent.vue'
+import { useDetail } from '../details/useDetail'
+import { type Filter, type Option, quickRanges } from '../search/filters'
+import { useOffers } from '../useOffers'
+import { useReportBase } from '../useReportBase'
+import CashFlowLine, { type CashFlowCells } from './CashFlowLine.vue'
+import type { RecordList } from './recordList'
+import { userNameFilter } from './team'
+
+interface CashFlowRow {
+  ID?: number
+  ClassificationStr: string
+  Balance: number
+  Amount: number
+  Type: CashFlowType
+  TypeStr?: string | null
+  Note?: string | null
+  CreateTime: string
+  HasDetail: boolean
+  RecordType: RecordType
+  SourceSerialNumber: string
+}
+
+const OWN = '/api/CashFlowRecord/Search'
+const TEAM = '/api/TeamCashFlowRecord/Search'
+
+/** Kinds of change whose note stands as the server wrote it, also when it is empty. */
+const withOwnNote: CashFlowType[] = [
+  CashFlowType.DRAW,
+  CashFlowType.CANCELLED_DRAW,
+  CashFlowType.PRIZE,
+  CashFlowType.CANCEL_PRIZE,
+]
+
+export function noteFormat({ Type, Note, TypeStr }: Pick<CashFlowRow, 'Type' | 'Note' | 'TypeStr'>) {
+  if (Type === CashFlowType.BET) return ''
+  return Note || (withOwnNote.includes(Type) ? '' : (TypeStr ?? ''))
+}
+
+/** The records from which changes stem, and how they are shown. */
+const details: Partial<Record<RecordType, { area: string; panel: Component; failed: string }>> = {
+  [RecordType.BETRECORD]: {
+    area: 'BetRecord',
+    panel: BetRecordDetailComponent,
+    failed: '投注详情取得失败',
+  },
+  [RecordType.SCHEDULERECORD]: {
+    area: 'ScheduleRecord',
+    panel: ScheduleRecordDetailComponent,
+    failed: '追号详情取得失败',
+  },
+}
+
+const canOpen = (row: CashFlowRow) => row.HasDetail && !!details[row.RecordType]
+
+/** Every change of the player's wallet; agents see those of their team as well. */
+export function useCashFlowRecords(): RecordList {
+  const TeamOrPerson = ref<'team' | 'person'>('team')
+  const isTeamReport = computed(() => store.state.userinfo.isAgent && TeamOrPerson.value === 'team')
+  const { detail, open, closeDetail } = useDetail()
+  const report = useReportBase<CashFlowRow, { QueryClassification: string | number; LoginId: string }>({
+    form: { QueryClassification: '', LoginId: '' },
+    missInput: '请输入用户名',
+    ajaxUrl: () => (isTeamReport.value ? TEAM : OWN),
+    beforeSearch: closeDetail,
+  })
+  const { form, range, sent } = report
+
+  const { offers, load } = useOffers<{ QueryClassification: { ID: number; Name: string }[] }>(
+    '/api/CashFlowRecord/Init',
+  )
+  load()
+
+  const account: Filter = {
+    kind: 'chips',
+    label: '账户',
+    model: TeamOrPerson,
+    options: [
+      ['个人', 'person'],
+      ['团队', 'team'],
+    ],
+  }
+
+  return {
+    ...report,
+    title: '帐变记录',
+    hasSearchIcon: true,
+    detail,
+    closeDetail,
+    filters: () => [
+      ...(store.state.userinfo.isAgent ? [account] : []),
+      {
+        kind: 'select',
+        label: '账单类别',
+        model: toRef(form, 'QueryClassification'),
+        options: [
+          ['全部', ''],
+          ...(offers.value.QueryClassification ?? []).map(({ ID, Name }): Option => [Name, ID]),
+        ],
+      },
+      { ...quickRanges(range), label: '时间' },
+      ...(isTeamReport.value ? [userNameFilter(report)] : []),
+    ],
+    row: CashFlowLine,
+    cells: (row: CashFlowRow): CashFlowCells => ({
+      type: row.ClassificationStr,
+      balance: row.Balance,
+      amount: row.Amount,
+      note: noteFormat(row),
+      time: DateHelper.formatDateTime(row.CreateTime),
+      canOpen: canOpen(row),
+    }),
+    canOpen,
+    open(row: CashFlowRow) {
+      const source = details[row.RecordType]
+      if (!source) return
+      // what may be done with a record goes by the search that found it
+      const isOwn = sent.value?.url === OWN
+      const record = postForm<object>(path`/api/${source.area}/Detail/SN/${row.SourceSerialNumber}`)
+      open(record, source.failed, { panel: source.panel, prop_cancelable: isOwn, prop_againable: isOwn })
+    },
+  }
+}

@@ -1,0 +1,117 @@
+import { computed, reactive, ref, toRef } from 'vue'
+import {
+  USDTWithdrawRequestState,
+  WithdrawAndDepositRecordType,
+  WithdrawRequestState,
+} from '@/core/constants'
+import { DateHelper } from '@/core/dates'
+import type { Figure } from '../figures/figures'
+import { quickRanges } from '../search/filters'
+import { useReportBase } from '../useReportBase'
+import FigureCard from './FigureCard.vue'
+import type { RecordList } from './recordList'
+
+const { DEPOSIT, WITHDRAW, USDT_DEPOSIT, USDT_WITHDRAW } = WithdrawAndDepositRecordType
+
+/** The states that are listed of each kind of request; null for all. */
+const listedStates: Partial<Record<WithdrawAndDepositRecordType, number[] | null>> = {
+  [DEPOSIT]: null,
+  [WITHDRAW]: [WithdrawRequestState.CONFIRM, WithdrawRequestState.CANCEL],
+  [USDT_DEPOSIT]: null,
+  [USDT_WITHDRAW]: [USDTWithdrawRequestState.SUCCESS, USDTWithdrawRequestState.CANCEL],
+}
+
+interface DepositWithdrawRecordRow {
+  DepositTypeStr?: string
+  Amount: number
+  VCAmount?: number | null
+  Fee?: number | null
+  ActualAmount?: number | null
+  StateStr: string
+  CreateTime: string
+  Note?: string | null
+  /** The payment provider's page of an online payment. */
+  TPPUrl?: string | null
+}
+
+const ONLINE_PAYMENT = '在线支付'
+
+const depositTypes: Partial<Record<string, string>> = {
+  充值转点: '其他',
+  人工存款: '其他',
+  [ONLINE_PAYMENT]: '网银在线',
+}
+
+const depositFigures = (row: DepositWithdrawRecordRow): Figure[] => [
+  { label: '充值方式：', value: depositTypes[row.DepositTypeStr ?? ''] ?? row.DepositTypeStr },
+  { label: '充值金额：', value: row.Amount, kind: 'big' },
+  { label: 'USDT数量：', value: row.VCAmount },
+  { label: '手续费：', value: row.Fee },
+  { label: '状态：', value: row.StateStr },
+  { label: '充值日期：', value: DateHelper.formatDateTime(row.CreateTime) },
+  { label: '备注：', value: row.Note },
+  row.DepositTypeStr === ONLINE_PAYMENT && row.TPPUrl
+    ? { label: '操作：', value: '上传', href: row.TPPUrl }
+    : { label: '操作：' },
+]
+
+const withdrawFigures = (row: DepositWithdrawRecordRow): Figure[] => [
+  { label: '申请金额：', value: row.Amount, kind: 'big' },
+  { label: 'USDT数量：', value: row.VCAmount },
+  { label: '到帐金额：', value: row.ActualAmount },
+  { label: '取款日期：', value: DateHelper.formatDateTime(row.CreateTime) },
+  { label: '状态：', value: row.StateStr },
+  { label: '备注：', value: row.Note },
+]
+
+/** The player's finished deposits and withdrawals. */
+export function useDepositAndWithdrawRecords(): RecordList {
+  const showSearchBox = ref(true)
+  const form = reactive({
+    RecordType: DEPOSIT as WithdrawAndDepositRecordType,
+    IncludeDescendant: false,
+    LoginId: '',
+    WithdrawAmountPositiveNumber: false,
+    SearchDictionary: {},
+  })
+  const report = useReportBase<DepositWithdrawRecordRow>({
+    withHour: true,
+    form,
+    ajaxUrl: () => '/api/DepositAndWithdrawRecord/Search',
+    beforeSearch() {
+      form.SearchDictionary = { [form.RecordType]: listedStates[form.RecordType] }
+    },
+    ajaxComplete({ body }) {
+      if (!body.Start) showSearchBox.value = false
+    },
+  })
+  const { range, sent } = report
+  const isDepositSearch = computed(() =>
+    [DEPOSIT, USDT_DEPOSIT].includes(sent.value?.body.RecordType as typeof DEPOSIT),
+  )
+
+  return {
+    ...report,
+    title: '充提纪录',
+    showSearchBox,
+    searchButton: '搜 索',
+    filters: () => [
+      {
+        kind: 'select',
+        label: '充提类型',
+        model: toRef(form, 'RecordType'),
+        options: [
+          ['充值', DEPOSIT],
+          ['提现', WITHDRAW],
+          ['USDT充值', USDT_DEPOSIT],
+          ['USDT提现', USDT_WITHDRAW],
+        ],
+      },
+      { kind: 'moments', range },
+      quickRanges(range, DateHelper.dateType.first_today),
+    ],
+    row: FigureCard,
+    cells: (row: DepositWithdrawRecordRow) =>
+      isDepositSearch.value ? depositFigures(row) : withdrawFigures(row),
+  }
+}

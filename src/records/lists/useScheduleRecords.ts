@@ -1,0 +1,75 @@
+import { toRef } from 'vue'
+import { path } from '@/core/address'
+import { ScheduleState } from '@/core/constants'
+import { DateHelper } from '@/core/dates'
+import { postForm } from '@/core/request'
+import ScheduleRecordDetailComponent from '../details/ScheduleRecordDetailComponent.vue'
+import { useDetail } from '../details/useDetail'
+import { chaseState } from '../figures/states'
+import type { ScheduleRecordDetail } from '../records'
+import { quickRanges } from '../search/filters'
+import { useOffers } from '../useOffers'
+import { useReportBase } from '../useReportBase'
+import BetLine, { type BetCells, betHead } from './BetLine.vue'
+import type { RecordList } from './recordList'
+import { recordTabs, userNameFilter } from './team'
+
+interface Form {
+  State: ScheduleState | null
+  LotteryGameId: string
+  LoginId?: string
+}
+
+/** The player's chases, or those of an agent's team. */
+export function useScheduleRecords(isTeamReport = false): RecordList {
+  const { detail, open, closeDetail } = useDetail()
+  const report = useReportBase<ScheduleRecordDetail, Form>({
+    form: { State: null, LotteryGameId: '', ...(isTeamReport && { LoginId: '' }) },
+    rowKey: 'ID',
+    missInput: isTeamReport ? '请输入用戶名' : undefined,
+    ajaxUrl: () => (isTeamReport ? '/api/TeamScheduleRecord/Search' : '/api/ScheduleRecord/Search'),
+    beforeSearch: closeDetail,
+  })
+  const { form, range } = report
+
+  const { load } = useOffers('/api/ScheduleRecord/Init')
+  range.getAllowSearchTime().then(load)
+
+  return {
+    ...report,
+    detail,
+    closeDetail,
+    tabs: recordTabs(isTeamReport),
+    filters: () => [
+      {
+        kind: 'chips',
+        model: toRef(form, 'State'),
+        options: [
+          ['全部', null],
+          ['进行中', ScheduleState.ONGOING],
+          ['已完成', ScheduleState.DONE],
+          ['中奖停止追号', ScheduleState.CANCELDUETOWIN],
+        ],
+      },
+      quickRanges(range),
+      ...(isTeamReport ? [userNameFilter(report)] : []),
+    ],
+    head: betHead,
+    row: BetLine,
+    cells: (row: ScheduleRecordDetail): BetCells => ({
+      name: row.LotteryGameName,
+      note: DateHelper.formatDateTime(row.CreateTime),
+      cost: row.TotalAmount,
+      prize: row.Prize,
+      state: chaseState(row.StateStr, `(${row.NumberOfBetIssue}/${row.NumberOfIssue})`),
+    }),
+    open: ({ ID }: ScheduleRecordDetail) =>
+      open(postForm(path`/api/ScheduleRecord/Detail/${ID}`), '追号详情取得失败', {
+        panel: ScheduleRecordDetailComponent,
+        prop_cancelable: !isTeamReport,
+        prop_againable: !isTeamReport,
+      }),
+    canceled: ({ ID, State, StateStr, NumberOfCancelledIssue, CancelledAmount }: ScheduleRecordDetail) =>
+      report.patch(ID, { State, StateStr, NumberOfCancelledIssue, CancelledAmount }),
+  }
+}

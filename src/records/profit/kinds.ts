@@ -1,0 +1,27 @@
+import { ExternalGameCategory, GameType } from '@/core/constants'
+import { reportRows } from './figures'
+
+const { ALL, CARD, ESPORT, SPORT, VIDEO_SLOT } = ExternalGameCategory
+
+/** What the server is asked for and what it shows, for each tab of a profit report. */
+export const profitKinds = {
+  LOTTERY: { tab: '彩票盈亏', Category: '', gameType: '', games: undefined, rows: reportRows.lottery },
+  EXTERNAL: {
+    tab: '真人电子',
+    Category: `${ALL}`,
+    gameType: '',
+    games: [CARD, VIDEO_SLOT, ESPORT],
+    rows: reportRows.outsideGames,
+  },
+  SPORT: { tab: '体育', Category: `${SPORT}`, gameType: '', games: [SPORT], rows: reportRows.outsideGames },
+  TG: {
+    tab: 'TG棋牌',
+    Category: `${CARD}`,
+    gameType: GameType.TG,
+    games: [CARD, VIDEO_SLOT, ESPORT],
+    rows: reportRows.outsideGames,
+  },
+  BLOCKCHAIN: { tab: '竞猜盈亏', Category: '', gameType: '', games: undefined, rows: reportRows.hashGame },
+} as const
+
+export type ProfitKind = keyof typeof profitKinds

@@ -1,0 +1,99 @@
+import { computed, reactive, ref } from 'vue'
+import { DateHelper } from '@/core/dates'
+import { type FailedRequest, latest, postJSON } from '@/core/request'
+import { hasBlockChainGame } from '@/hashgame/blockChainGames'
+import { useFormValidation } from '@/shell/forms/useFormValidation'
+import { useDateRange } from '../useDateRange'
+import { useOffers } from '../useOffers'
+import { type ProfitKind, profitKinds } from './kinds'
+
+const { today, yesterday, last_7days, first_today } = DateHelper.dateType
+
+/**
+ * The search of a profit report: one kind of game at a time, and what was found is gone as soon as the player
+ * turns to another kind.
+ */
+export function useProfitSearch<Fields extends object, Offers extends object = object>(
+  clear: () => void,
+  fields: Fields,
+) {
+  const range = useDateRange({ types: [today, yesterday, last_7days, first_today] })
+  const kind = ref<ProfitKind>('LOTTERY')
+  const form = reactive({
+    Category: '' as string,
+    gameType: '' as string | number,
+    StartTime: range.start,
+    EndTime: range.end,
+    /** Stays as an outside game has set it. */
+    ExternalCategorySelected: undefined as readonly number[] | undefined,
+    ...fields,
+  })
+  const validation = useFormValidation(form)
+  const searchLocked = ref(false)
+  const errMsg = ref('')
+  const newest = latest()
+
+  const anyOnlineBlockChainGame = ref(false)
+  hasBlockChainGame().then(
+    (isOnline) => {
+      anyOnlineBlockChainGame.value = isOnline
+    },
+    (error) => console.error(error),
+  )
+
+  const kinds = computed(() =>
+    (Object.keys(profitKinds) as ProfitKind[]).filter(
+      (name) => name !== 'BLOCKCHAIN' || anyOnlineBlockChainGame.value,
+    ),
+  )
+
+  const { offers, load: loadOffers } = useOffers<Offers>('/api/ProfitReport/Init')
+  const opened = range.getAllowSearchTime('/api/Report/AllowSearchTime/ProfitReport').then(loadOffers)
+
+  function beforeSearch() {
+    errMsg.value = ''
+    validation.ResetValidateInfo()
+    clear()
+  }
+
+  function selectType(chosen: ProfitKind) {
+    const { Category, gameType, games } = profitKinds[chosen]
+    kind.value = chosen
+    Object.assign(form, { Category, gameType }, games && { ExternalCategorySelected: games })
+    // a reply that is still on its way belongs to the other kind
+    newest(Promise.resolve())
+    searchLocked.value = false
+    beforeSearch()
+  }
+
+  /** The reply; nothing when it failed, which the player is told, or when he has moved on. */
+  async function send<Reply extends object>(url: string, body: object) {
+    searchLocked.value = true
+    try {
+      const reply = await newest(postJSON<Reply | null>(url, body).then((answer) => answer ?? ({} as Reply)))
+      if (reply) searchLocked.value = false
+      return reply
+    } catch (failure) {
+      searchLocked.value = false
+      if (!validation.ResolveErrorFromServer(failure as FailedRequest)) errMsg.value = '发生错误'
+      return undefined
+    }
+  }
+
+  return {
+    ...validation,
+    range,
+    kind,
+    kinds,
+    form,
+    offers,
+    opened,
+    searchLocked,
+    errMsg,
+    beforeSearch,
+    selectType,
+    send,
+  }
+}
+
+export type ProfitSearch = ReturnType<typeof useProfitSearch>

@@ -1,0 +1,174 @@
+import { computed, ref } from 'vue'
+import type { LottoCategory } from '@/core/constants'
+import { $dialog } from '@/shell/dialogs'
+import type { Figure } from '../figures/figures'
+import { amountOf, fill, type ReportRow, reportRows, type Statistics, totalOf } from './figures'
+import { type ProfitKind, profitKinds } from './kinds'
+import { type LotteryCategory, useCategoryChoice } from './useCategoryChoice'
+import { useProfitSearch } from './useProfitSearch'
+
+interface ProfitStatistics {
+  PlayerInfo: { LoginId: string; AgentLoginId?: string | null; TeamMemberCount: number }
+  PersonalStatistics: Statistics
+  TeamStatistics: Statistics
+}
+
+interface Reply {
+  CurrentLoginId?: string
+  Data?: ProfitStatistics[] | null
+}
+
+const fields = {
+  IncludeEmptyPlayer: false,
+  IsDuelLottery: false,
+  /** Null for all. */
+  LotteryCategorySelected: null as readonly LottoCategory[] | null,
+  LoginId: '',
+}
+
+const USER_NAME = '用户名'
+const PROFIT = '盈亏'
+
+/** A report of one account's figures, or of its team's. */
+interface Block {
+  title: string
+  figures: Figure[]
+  /** The account whose own level it leads to. */
+  opens?: string
+}
+
+/** The rows for an account under the summary, which calls what was won otherwise. */
+function rowsOf(kind: ProfitKind, place: 'summary' | 'self' | 'member'): readonly ReportRow[] {
+  const { rows } = profitKinds[kind]
+  if (rows !== reportRows.outsideGames) return rows
+  return rows
+    .filter(({ column }) => kind !== 'TG' || place !== 'member' || column !== '活动')
+    .map((row) => ({
+      ...row,
+      label: `${row.column === '中奖' && place !== 'summary' ? '奖金' : row.label}：`,
+    }))
+}
+
+/** The profit of an agent's team, one level of accounts at a time. */
+export function useTeamProfit() {
+  /** The levels that have come, by the account at their head. */
+  const records = ref(new Map<string, ProfitStatistics[]>())
+  /** The way down from the account that was searched to the one that is shown. */
+  const breadcrumbs = ref<string[]>([])
+  const report = useProfitSearch<typeof fields, { Categories: LotteryCategory[] }>(() => {
+    records.value = new Map()
+    breadcrumbs.value = []
+  }, fields)
+  const { kind, form, offers, searchLocked, errMsg, range } = report
+  const choice = useCategoryChoice(computed(() => offers.value.Categories ?? []))
+
+  let formBackup = { ...form }
+  const isPartial = ref(false)
+
+  async function sendSearch(body: typeof formBackup) {
+    formBackup = body
+    errMsg.value = ''
+    const reply = await report.send<Reply>('/api/ZQTeamProfitReport/Search', body)
+    if (!reply) return
+    const { CurrentLoginId = body.LoginId, Data } = reply
+    isPartial.value = !!body.LotteryCategorySelected
+    records.value.set(CurrentLoginId, Data ?? [])
+    breadcrumbs.value.push(CurrentLoginId)
+  }
+
+  async function search() {
+    if (searchLocked.value) return
+    const { checkedAll, selectedID } = choice
+    const hasNone = !checkedAll.value && !selectedID.value.length
+    if (kind.value === 'LOTTERY' && hasNone) return void $dialog.warning('最少要选择一个类别')
+    range.pick(range.active.value)
+    report.beforeSearch()
+    form.LotteryCategorySelected = checkedAll.value || hasNone ? null : selectedID.value
+    await sendSearch({ ...form })
+  }
+
+  /** Opens the level of a member as it was searched, whatever the form says by now. */
+  async function nestSearch(LoginId: string) {
+    if (searchLocked.value) return
+    if (records.value.has(LoginId)) breadcrumbs.value.push(LoginId)
+    else await sendSearch({ ...formBackup, LoginId })
+  }
+
+  function returnUpperLevel(loginId = breadcrumbs.value[breadcrumbs.value.length - 2]) {
+    if (loginId) breadcrumbs.value.length = breadcrumbs.value.lastIndexOf(loginId) + 1
+  }
+
+  const OrderColumn = ref(PROFIT)
+  const IsAscendingOrder = ref(false)
+  const columns = computed(() => [USER_NAME, ...profitKinds[kind.value].rows.map(({ column }) => column)])
+
+  function selectType(chosen: ProfitKind) {
+    report.selectType(chosen)
+    OrderColumn.value = PROFIT
+  }
+
+  function changeOrder() {
+    IsAscendingOrder.value = !IsAscendingOrder.value
+  }
+
+  function orderValue({ PlayerInfo, TeamStatistics }: ProfitStatistics) {
+    const row = profitKinds[kind.value].rows.find(({ column }) => column === OrderColumn.value)
+    return row ? Number(amountOf(totalOf(TeamStatistics) ?? {}, row.value)) || 0 : PlayerInfo.LoginId
+  }
+
+  const currentLoginId = computed(() => breadcrumbs.value[breadcrumbs.value.length - 1] ?? '')
+
+  /** Members that tie keep their order, also where the browser's own sorting forgets it. */
+  const members = computed(() => {
+    const sign = IsAscendingOrder.value ? 1 : -1
+    return (records.value.get(currentLoginId.value) ?? [])
+      .filter(({ PlayerInfo }) => PlayerInfo.AgentLoginId === currentLoginId.value)
+      .map((member, index) => ({ member, index, value: orderValue(member) }))
+      .sort((a, b) => (a.value === b.value ? a.index - b.index : a.value > b.value ? sign : -sign))
+      .map(({ member }) => member)
+  })
+
+  function block(
+    { PlayerInfo }: ProfitStatistics,
+    statistics: Statistics,
+    place: 'summary' | 'self' | 'member',
+  ): Block {
+    const { LoginId, TeamMemberCount } = PlayerInfo
+    const options = { isTG: kind.value === 'TG', isPartial: isPartial.value }
+    return {
+      title: place === 'summary' ? `${LoginId}总汇结果` : LoginId,
+      opens: place === 'member' && TeamMemberCount > 0 ? LoginId : undefined,
+      figures: [
+        { label: '用户名：', value: LoginId },
+        { label: '团队人数：', value: TeamMemberCount },
+        ...fill(rowsOf(kind.value, place), totalOf(statistics) ?? {}, options),
+      ],
+    }
+  }
+
+  const blocks = computed((): Block[] => {
+    const level = records.value.get(currentLoginId.value) ?? []
+    const agent = level.find(({ PlayerInfo }) => PlayerInfo.LoginId === currentLoginId.value)
+    if (!agent) return []
+    return [
+      block(agent, agent.TeamStatistics, 'summary'),
+      block(agent, agent.PersonalStatistics, 'self'),
+      ...members.value.map((member) => block(member, member.TeamStatistics, 'member')),
+    ]
+  })
+
+  return {
+    ...report,
+    choice,
+    search,
+    selectType,
+    breadcrumbs,
+    nestSearch,
+    returnUpperLevel,
+    columns,
+    OrderColumn,
+    IsAscendingOrder,
+    changeOrder,
+    blocks,
+  }
+}
