@@ -1,8 +1,8 @@
 import './phone'
+import { loadPlaySet } from '@/plays/loadPlaySet'
 import { countNumber } from '@/plays/model/countNumber'
 import { menuLeaves } from '@/plays/model/playMenu'
 import type { PlaySet } from '@/plays/model/playSet'
-import { loadPlaySet } from '@/plays/playSets'
 import { lotteries } from './lotteries'
 
 /** The client's own plays by category. They load with the stand-in, as it can import nothing later on. */

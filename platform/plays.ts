@@ -1,7 +1,7 @@
 import './phone'
 import type { LottoCategory } from '@/core/constants'
+import { playFamily } from '@/plays/loadPlaySet'
 import type { BetTypeAwardInfo, BetTypeConfig, BetTypeInfos, BetTypeTable } from '@/plays/model/types'
-import { playFamily } from '@/plays/playSets'
 import { betTypeDataElevenXFive } from '@/plays/tables/elevenXFive'
 import { betTypeDataFuCai3D } from '@/plays/tables/fuCai3D'
 import { betTypeDataHappy8 } from '@/plays/tables/happy8'

@@ -1,6 +1,6 @@
 import { BetVerificationResult } from '@/core/constants'
 import { fromMilli } from '@/core/money'
-import { playFamily } from '@/plays/playSets'
+import { playFamily } from '@/plays/loadPlaySet'
 import type { Issue } from '../draws'
 import { formatterType, gameOf, type Lottery } from '../lotteries'
 import { isMultiple, type Order, Refusal, readLine } from '../orders'

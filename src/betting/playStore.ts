@@ -1,4 +1,5 @@
 import { markRaw } from 'vue'
+import { loadPlaySet, type PlayKind, type Plays } from '@/plays/loadPlaySet'
 import {
   findBetTypeMenuPath,
   firstBetTypeId,
@@ -9,7 +10,6 @@ import {
 } from '@/plays/model/playMenu'
 import { createPlay, type PlaySet } from '@/plays/model/playSet'
 import type { BetTypeInfos, BetTypeMenuNode } from '@/plays/model/types'
-import { loadPlaySet, type PlayKind, type Plays } from '@/plays/playSets'
 
 type Menu = readonly BetTypeMenuNode[]
 

@@ -1,5 +1,5 @@
 import { type Component, defineAsyncComponent } from 'vue'
-import type { PlayKind } from '@/plays/playSets'
+import type { PlayKind } from '@/plays/loadPlaySet'
 import CartScreen from './cart/CartScreen.vue'
 import CreditArea from './credit/CreditArea.vue'
 import CreditFoot from './credit/CreditFoot.vue'

@@ -1,7 +1,7 @@
 import { CollectionType } from '@/core/constants'
 import { store } from '@/core/store'
+import type { PlayKind } from '@/plays/loadPlaySet'
 import type { BetTypeMenuNode } from '@/plays/model/types'
-import type { PlayKind } from '@/plays/playSets'
 
 /** A way of betting that has a menu of plays and favourites among them. */
 interface PlayMenu {

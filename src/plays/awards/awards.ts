@@ -1,9 +1,9 @@
 import { path } from '@/core/address'
 import type { LottoCategory } from '@/core/constants'
 import { postJSON } from '@/core/request'
+import { loadPlaySet } from '../loadPlaySet'
 import { mergeAwards, priceAwards } from '../model/prize'
 import type { Award, BetTypeInfos } from '../model/types'
-import { loadPlaySet } from '../playSets'
 
 export interface AwardGame {
   ID: number

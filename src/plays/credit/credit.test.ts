@@ -1,9 +1,9 @@
 import { describe, expect, it, vi } from 'vitest'
 import { LottoCategory } from '@/core/constants'
+import { loadPlaySet } from '../loadPlaySet'
 import { type InputPlay, isSinglePick } from '../model/inputPlay'
 import { menuLeaves } from '../model/playMenu'
 import type { PlaySet, PlaySetClass } from '../model/playSet'
-import { loadPlaySet } from '../playSets'
 import { openPlay, type playFamilies } from '../testing'
 
 vi.mock('@/core/device', () => ({ DeviceInfo: { isMobile: true } }))

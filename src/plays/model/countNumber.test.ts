@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest'
 import { LottoCategory } from '@/core/constants'
-import { loadPlaySet } from '../playSets'
+import { loadPlaySet } from '../loadPlaySet'
 import { openPlay, playFamilies, tap, testStake, type } from '../testing'
 import { countNumber } from './countNumber'
 import type { Play } from './play'

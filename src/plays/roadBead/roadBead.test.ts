@@ -1,8 +1,8 @@
 import { describe, expect, it, vi } from 'vitest'
 import { LottoCategory } from '@/core/constants'
+import { loadPlaySet } from '../loadPlaySet'
 import { menuLeaves } from '../model/playMenu'
 import type { PlaySetClass } from '../model/playSet'
-import { loadPlaySet } from '../playSets'
 import { openPlay, type playFamilies, tap } from '../testing'
 
 vi.mock('@/core/device', () => ({ DeviceInfo: { isMobile: true } }))

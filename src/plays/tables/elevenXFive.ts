@@ -1,4 +1,4 @@
-import { betTypeTable, play, series } from './table'
+import { betTypeTable, play, series } from './defineTable'
 
 const threeBallSums = [
   6, 6, 12, 18, 24, 30, 42, 48, 60, 66, 72, 72, 78, 72, 72, 66, 60, 48, 42, 30, 24, 18, 12, 6, 6,

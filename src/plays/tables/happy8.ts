@@ -1,4 +1,4 @@
-import { betTypeTable, play } from './table'
+import { betTypeTable, play } from './defineTable'
 
 export const betTypeDataHappy8 = betTypeTable({
   UpOrDownBoard: play(6100, '1', 0, {

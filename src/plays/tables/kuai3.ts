@@ -1,4 +1,4 @@
-import { betTypeTable, play, series } from './table'
+import { betTypeTable, play, series } from './defineTable'
 
 export const betTypeDataKuai3 = betTypeTable({
   KUAI3ThreeTongXuan: play(4001, '3,4,5', 3, [1, 36]),

@@ -1,4 +1,4 @@
-import { betTypeTable, play } from './table'
+import { betTypeTable, play } from './defineTable'
 
 export const betTypeDataKuaiKai = betTypeTable({
   NumberPositionMatchFor5StarDouble: play(3011, '1,2,3,4,5', 5, {

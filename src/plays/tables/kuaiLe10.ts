@@ -1,4 +1,4 @@
-import { betTypeTable, play } from './table'
+import { betTypeTable, play } from './defineTable'
 
 export const betTypeDataKuaiLe10 = betTypeTable({
   NumberPositionMatchForR1Star: play(9001, '', 1, [1, 20]),

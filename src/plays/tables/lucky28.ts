@@ -1,4 +1,4 @@
-import { betTypeTable, play, series } from './table'
+import { betTypeTable, play, series } from './defineTable'
 
 export const betTypeDataLucky28 = betTypeTable({
   LUCKY28NumberMatch: play(5001, '3,4,5', 3, {

@@ -1,4 +1,4 @@
-import { betTypeTable, play, series } from './table'
+import { betTypeTable, play, series } from './defineTable'
 
 const threeDigitSums = [
   1, 3, 6, 10, 15, 21, 28, 36, 45, 55, 63, 69, 73, 75, 75, 73, 69, 63, 55, 45, 36, 28, 21, 15, 10, 6, 3, 1,

@@ -1,4 +1,4 @@
-import { betTypeTable, play } from './table'
+import { betTypeTable, play } from './defineTable'
 
 export const betTypeDataQiXingCai = betTypeTable({
   NumberPositionMatchForR4StarDouble: play(7001, '', 4, { NumberPositionMatchForR4Star: [7001, 1, 10000] }),

@@ -1,4 +1,4 @@
-import { betTypeTable, play, series } from './table'
+import { betTypeTable, play, series } from './defineTable'
 
 const twoDigitSums = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 9, 8, 7, 6, 5, 4, 3, 2, 1]
 

@@ -1,10 +1,10 @@
 import { describe, expect, it, vi } from 'vitest'
 import { LottoCategory } from '@/core/constants'
+import { loadPlaySet, playFamily } from './loadPlaySet'
 import type { InputPlay } from './model/inputPlay'
 import type { Play } from './model/play'
 import { menuLeaves } from './model/playMenu'
 import type { PlaySetClass } from './model/playSet'
-import { loadPlaySet, playFamily } from './playSets'
 import { openPlay, playFamilies } from './testing'
 
 vi.mock('@/core/device', () => ({ DeviceInfo: { isMobile: true } }))
