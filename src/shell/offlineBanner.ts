@@ -9,6 +9,7 @@ export function startOfflineBanner(root: Element) {
     const banner = document.createElement('p')
     banner.id = ID
     banner.className = 'offline_show'
+    banner.setAttribute('role', 'alert')
     banner.textContent = '无法连上网站　请检查你的网路连线'
     root.append(banner)
   }

@@ -68,6 +68,18 @@ test('a question that is replaced, closed or runs out counts as no', async () =>
   expect(await slow).toMatchObject({ state: false })
 })
 
+test('a dialog takes the focus and gives it back to the button that opened it', async () => {
+  const button = document.createElement('button')
+  document.body.append(button)
+  button.focus()
+  $dialog.confirm('?')
+  await nextTick()
+  expect(document.activeElement?.getAttribute('role')).toBe('dialog')
+  $dialog.close('confirm')
+  expect(document.activeElement).toBe(button)
+  button.remove()
+})
+
 test('the page stays held while another dialog is still open', async () => {
   $dialog.warning('一', { autoHideLength: -1 })
   $dialog.confirm('二')
