@@ -4,11 +4,13 @@ import { BetInput, type ScheduledIssue } from '@/plays/model/betInput'
 import type { LotteryTicket } from '@/plays/model/ticket'
 import { $dialog } from '@/shell/dialogs'
 import { withLoading } from '@/shell/loading'
+import { instantDraw } from '../instantDraw/instantDraw'
 import { type Check, filterBetTypeTickets, hasTickets, passes } from './checks'
 import { type BetReply, placeBet } from './placeBet'
 
 /** A bet as the server has stored it; the records know its other fields. */
 export interface PlacedBet {
+  Count: number
   Cost: number
   Prize: number
   WinningNumber?: string | null
@@ -89,6 +91,11 @@ export function sendBet(bet: GameBet) {
     failed: '投注失败',
     prepare: () => prepare(bet),
     accepted(result) {
+      if (store.state.bet?.isMiaoMiao) {
+        // the balance would give the result away
+        instantDraw.value = { result, revealed: () => follow(result), clear: bet.clear }
+        return
+      }
       $dialog.warning('投注成功')
       bet.clear()
       follow(result)
