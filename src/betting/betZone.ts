@@ -13,6 +13,8 @@ export interface BetZone {
   readonly count: number
   createTickets(): Promise<readonly LotteryTicket[]>
   clear(): void
+  /** What 清空 drops, where that isn't everything. */
+  clearSelect?(): void
   /** The server's name for this way of entering numbers. */
   mode?: BetMode
   /** Questions before the picks go into the cart, and before they are bet at once. */

@@ -5,6 +5,7 @@ import { $dialog } from '@/shell/dialogs'
 import { addToCart, provideBetZone } from './betZone'
 import { cartModule } from './cart/cartModule'
 import { scheduleModule } from './chase/scheduleModule'
+import { excludeBetTypeModule } from './filter/excludeBetTypeModule'
 import { useBetGame } from './game/useBetGame'
 import { betTypeModule } from './official/betTypeModule'
 import { betPageKey } from './useBetPage'
@@ -23,6 +24,7 @@ type ScheduleOrigin = 'bet' | 'cart' | 'luzhu'
 /** The state of the bet page beside its store modules, for all its parts. */
 function createPage() {
   useStoreModule('betType', betTypeModule())
+  useStoreModule('excludeBetType', excludeBetTypeModule())
   useStoreModule('cart', cartModule())
   useStoreModule('schedule', scheduleModule())
   const { plays, setGameInfo } = useBetGame()
@@ -84,8 +86,9 @@ function createPage() {
 
   watch(
     plays,
-    ({ official }) => {
+    ({ official, exclude }) => {
       store.dispatch('BET_BETTYPE_SET_CATEGORY', { plays: official })
+      store.dispatch('BET_EXCLUDE_BETTYPE_SET_CATEGORY', { plays: exclude })
       showLastKind()
     },
     { flush: 'sync' },

@@ -35,6 +35,14 @@ export const views = {
     hasActs: true,
   },
   input: { name: '信用', kind: 'input', area: CreditArea, foot: CreditFoot, hasActs: true },
+  exclude: {
+    name: '做号',
+    kind: 'exclude',
+    bar: CollectionBetTypeComponent,
+    area: defineAsyncComponent(() => import('./filter/ExcludeArea.vue')),
+    foot: defineAsyncComponent(() => import('./filter/ExcludeFoot.vue')),
+    hasActs: true,
+  },
   betRecord: { name: '记录', area: defineAsyncComponent(() => import('@/records/BetPageRecord.vue')) },
 } satisfies Record<string, View>
 

@@ -17,4 +17,9 @@ export const playMenus: { [Kind in PlayKind]?: PlayMenu } = {
     path: () => store.state.betType?.menuPath ?? [],
     choose: (obj) => store.dispatch('BET_BETTYPE_SET_BETTYPE', { obj }),
   },
+  exclude: {
+    collection: CollectionType.EXCLUDEBETTYPE,
+    path: () => store.state.excludeBetType?.menuPath ?? [],
+    choose: (obj) => store.dispatch('BET_EXCLUDE_BETTYPE_SET_BETTYPE', { obj }),
+  },
 }

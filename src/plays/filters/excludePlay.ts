@@ -90,24 +90,34 @@ export class ExcludePlay {
     this.topPrize = Math.max(0, ...priceAwards(this.awards, setting))
   }
 
-  /** The numbers that the filters leave, in ascending order. */
-  generateNum() {
-    return this.filter(false)
+  /** Opens or closes 胆 groups; what was selected in a closed one does not come back with it. */
+  setSubDanHitCount(count: number) {
+    const { excludeDanList = [], excludeHitList = [] } = this.panels
+    for (const rows of [excludeDanList, excludeHitList]) {
+      for (const option of rows.slice(count + 1).flat()) option.selected = false
+    }
+    this.subDanHitCount = count
   }
 
-  /** The numbers that the filters kill. */
-  generateNumReverse() {
-    return this.filter(true)
-  }
-
-  private filter(reverse: boolean) {
+  /** What the filters are set to. */
+  get selection() {
     const selection: ExcludeSelection = { isDanHitCountRepeat: this.isDanHitCountRepeat }
     for (const [panel, rows] of Object.entries(this.panels)) {
       selection[panel as ExcludePanel] = rows.map((row) =>
         row.flatMap(({ value, selected }) => (selected ? value : [])),
       )
     }
-    return this.spec.generate(selection, this.numberTitle.length, reverse)
+    return selection
+  }
+
+  /** The numbers that the filters leave, in ascending order. */
+  generateNum() {
+    return this.spec.generate(this.selection, this.numberTitle.length)
+  }
+
+  /** The numbers that the filters kill. */
+  generateNumReverse() {
+    return this.spec.generate(this.selection, this.numberTitle.length, true)
   }
 
   /** `count` is the number of bets over all codes. */

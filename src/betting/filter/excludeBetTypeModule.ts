@@ -1,0 +1,90 @@
+import { markRaw } from 'vue'
+import { type StoreModule, store } from '@/core/store'
+import type { ExcludePlay } from '@/plays/filters/excludePlay'
+import type { ExcludeOption } from '@/plays/filters/filterPanels'
+import type { LotteryTicket } from '@/plays/model/ticket'
+import type { Multiple } from '../multiple'
+import { choosePlay, noPlays, type OpenPlays, type PlayChoice, type PlayState, showPlays } from '../playStore'
+
+interface ExcludeBetTypeState extends PlayState<ExcludePlay> {
+  multiple: Multiple
+  unit: number
+  /** The generated numbers, up to 100,000; a plain list that Vue doesn't look into. */
+  excludeGenerateResult: readonly string[]
+  /** The filters that they were made with. */
+  generatedWith: string
+}
+
+declare module '@/core/store' {
+  interface StoreModules {
+    excludeBetType?: {
+      state: ExcludeBetTypeState
+      mutations: {
+        BET_EXCLUDE_BETTYPE_SET_RESULT(payload: { result: readonly string[] }): void
+        BET_EXCLUDE_BETTYPE_CLEAR_SELECT(): void
+        BET_EXCLUDE_BETTYPE_NUMBER_SELECT(payload: { number: ExcludeOption }): void
+        BET_EXCLUDE_BETTYPE_MULTIPLE(payload: { Multiple: Multiple }): void
+      }
+      actions: {
+        /** False when the game has no number filters. */
+        BET_EXCLUDE_BETTYPE_SET_CATEGORY(payload: { plays: OpenPlays<ExcludePlay> | null }): boolean
+        BET_EXCLUDE_BETTYPE_SET_BETTYPE(payload: { obj?: PlayChoice }): void
+        BET_EXCLUDE_BETTYPE_SET_UNIT(payload: { unit: number }): void
+        BET_EXCLUDE_BETTYPE_CALCULATE_PRIZE(): void
+        BET_EXCLUDE_CREATE_TICKET(payload: { number: readonly string[] }): LotteryTicket[]
+      }
+    }
+  }
+}
+
+/** The number filters of the open game and the numbers that they have left. */
+export function excludeBetTypeModule(): StoreModule<'excludeBetType'> {
+  const prepare =
+    ({ unit }: ExcludeBetTypeState) =>
+    (play: ExcludePlay) => {
+      const { floorOdds = 0, userReturnPoint = 0 } = store.state.bet ?? {}
+      play.calculatePrize({ floorOdds, userReturnPoint, unit })
+    }
+
+  function setResult(state: ExcludeBetTypeState, result: readonly string[]) {
+    state.excludeGenerateResult = markRaw(result)
+    state.generatedWith = JSON.stringify(state.currentBetType?.selection)
+  }
+
+  return {
+    state: { ...noPlays, multiple: 1, unit: 2, excludeGenerateResult: markRaw([]), generatedWith: '' },
+
+    mutations: {
+      BET_EXCLUDE_BETTYPE_SET_RESULT: (state, { result }) => setResult(state, result),
+      BET_EXCLUDE_BETTYPE_CLEAR_SELECT: ({ currentBetType }) => currentBetType?.createNumber(),
+      BET_EXCLUDE_BETTYPE_NUMBER_SELECT(_, { number }) {
+        number.selected = !number.selected
+      },
+      BET_EXCLUDE_BETTYPE_MULTIPLE(state, { Multiple }) {
+        state.multiple = Multiple
+      },
+    },
+
+    actions: {
+      BET_EXCLUDE_BETTYPE_SET_CATEGORY({ state }, { plays }) {
+        showPlays(state, plays, undefined, prepare(state))
+        setResult(state, [])
+        return !!plays
+      },
+      BET_EXCLUDE_BETTYPE_SET_BETTYPE({ state }, { obj }) {
+        choosePlay(state, obj, undefined, prepare(state))
+        setResult(state, [])
+      },
+      BET_EXCLUDE_BETTYPE_SET_UNIT({ state, dispatch }, { unit }) {
+        state.unit = unit
+        dispatch('BET_EXCLUDE_BETTYPE_CALCULATE_PRIZE')
+      },
+      BET_EXCLUDE_BETTYPE_CALCULATE_PRIZE({ state }) {
+        if (state.currentBetType) prepare(state)(state.currentBetType)
+      },
+      // an emptied field is refused by whoever takes the tickets
+      BET_EXCLUDE_CREATE_TICKET: ({ state: { currentBetType: play, unit, multiple } }, { number }) =>
+        play?.createTickets(number, { unit, multiple: multiple || 0, returnRate: 0 }) ?? [],
+    },
+  }
+}

@@ -1,0 +1,84 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { store, useStoreModule } from '@/core/store'
+import { ExcludeShiShiCai } from '@/plays/filters/shiShiCai'
+import { everythingOpen } from '@/plays/testing'
+import { copyText } from '@/shell/copyText'
+import { $dialog } from '@/shell/dialogs'
+import { mountComposable } from '@/testing/mount'
+import { excludeBetTypeModule } from './excludeBetTypeModule'
+import { excludeZone, useExcludeBetType } from './useExcludeBetType'
+
+vi.mock('@/shell/copyText')
+const warning = vi.spyOn($dialog, 'warning').mockResolvedValue(undefined as never)
+
+const open = () =>
+  mountComposable(() => {
+    useStoreModule('excludeBetType', excludeBetTypeModule())
+    return useExcludeBetType()
+  })
+let page: ReturnType<typeof open>
+
+beforeEach(async () => {
+  page = open()
+  const set = new ExcludeShiShiCai(everythingOpen(new ExcludeShiShiCai({}).betTypeDatas))
+  await store.dispatch('BET_EXCLUDE_BETTYPE_SET_CATEGORY', { plays: { set, menu: set.menu } })
+  await store.dispatch('BET_EXCLUDE_BETTYPE_SET_BETTYPE', { obj: 'Exclude_StarFML3' })
+})
+afterEach(() => vi.clearAllMocks())
+
+function tap(panel: 'excludeDanList' | 'excludeHitList' | 'excludeNumbers', row: number, value: string) {
+  const number = page.excludeBetType?.panels[panel]?.[row]?.find((option) => option.value === value)
+  if (number) store.commit('BET_EXCLUDE_BETTYPE_NUMBER_SELECT', { number })
+}
+
+it('counts every number once for each code of the play', async () => {
+  tap('excludeDanList', 0, '1')
+  tap('excludeHitList', 0, '1')
+  await page.generateExcludeNum()
+  page.excludeMultiple = 2
+  expect([page.generateExcludeData.length, page.excludeCount, page.excludeSum]).toEqual([271, 813, 3252])
+  const [front, middle] = await excludeZone.createTickets()
+  expect(front).toMatchObject({ betTypeCode: 6, count: 271, multiple: 2, unit: 2, returnRate: 0 })
+  expect(middle?.number).toBe(front?.number)
+
+  await page.generateExcludeReverse()
+  expect(page.generateExcludeData).toHaveLength(729)
+})
+
+it('keeps the numbers when a filter changes, and tells that they are old', async () => {
+  expect(page.isUpToDate).toBe(false)
+  await page.generateExcludeNum()
+  expect(page.isUpToDate).toBe(true)
+  tap('excludeNumbers', 0, '1')
+  expect([page.isUpToDate, page.excludeCount]).toEqual([false, 3000])
+  tap('excludeNumbers', 0, '1')
+  expect(page.isUpToDate).toBe(true)
+
+  excludeZone.clear()
+  expect(page.excludeCount).toBe(0)
+})
+
+it('says when nothing is left, and copies what is', async () => {
+  await page.generateExcludeReverse()
+  expect(warning).toHaveBeenLastCalledWith('生成结果为空，请重新操作')
+  await page.copyExcludeResult()
+  expect(warning).toHaveBeenLastCalledWith('号码栏为空，请重新操作!')
+
+  for (const digit of '123456789') for (const place of [0, 1, 2]) tap('excludeNumbers', place, digit)
+  tap('excludeNumbers', 2, '9')
+  await page.generateExcludeNum()
+  await page.copyExcludeResult()
+  expect(copyText).toHaveBeenLastCalledWith('000,009')
+  expect(warning).toHaveBeenLastCalledWith('成功!')
+})
+
+it('drops what was selected in a 胆 group that is closed', () => {
+  const play = page.excludeBetType
+  play?.setSubDanHitCount(2)
+  tap('excludeDanList', 1, '3')
+  tap('excludeDanList', 2, '4')
+  tap('excludeHitList', 2, '1')
+  play?.setSubDanHitCount(1)
+  play?.setSubDanHitCount(2)
+  expect(play?.selection).toMatchObject({ excludeDanList: [[], ['3'], []], excludeHitList: [[], [], []] })
+})

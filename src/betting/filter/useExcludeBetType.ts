@@ -1,0 +1,97 @@
+import { computed } from 'vue'
+import { store } from '@/core/store'
+import type { ExcludeOption } from '@/plays/filters/filterPanels'
+import { betMessages } from '@/plays/model/messages'
+import { costOf } from '@/plays/model/ticket'
+import { copyText } from '@/shell/copyText'
+import { $dialog } from '@/shell/dialogs'
+import { withLoading } from '@/shell/loading'
+import type { BetZone } from '../betZone'
+import { readMultiple } from '../multiple'
+import { askDantiao, checkMilliMode } from '../sending/checks'
+
+const state = () => store.state.excludeBetType
+const play = () => state()?.currentBetType ?? undefined
+const numbers = () => state()?.excludeGenerateResult ?? []
+
+export const selectNumber = (number: ExcludeOption) =>
+  store.commit('BET_EXCLUDE_BETTYPE_NUMBER_SELECT', { number })
+
+const clearExcludeResult = () => store.commit('BET_EXCLUDE_BETTYPE_SET_RESULT', { result: [] })
+const clearExcludeSelect = () => store.commit('BET_EXCLUDE_BETTYPE_CLEAR_SELECT')
+
+const checkUnit = () => checkMilliMode(state()?.unit ?? 2, betMessages.CartAddcheckMilliMode)
+
+function checkDantiao(text: string) {
+  const { bet, excludeBetType } = store.state
+  if (!bet || !excludeBetType) return true
+  const { danTiaoProbability, maxPrizePerDanTiao } = bet
+  const { unit, multiple } = excludeBetType
+  const setting = { unit, multiple: multiple || 0, danTiaoProbability, maxPrizePerDanTiao }
+  const isSinglePick = play()?.excludeCheckDantiao({ ...setting, count: excludeZone.count })
+  return !isSinglePick || askDantiao(maxPrizePerDanTiao, text)
+}
+
+/** The generated numbers, as the page's buttons take them. */
+export const excludeZone: BetZone = {
+  /** Every number is a bet on each code of the play. */
+  get count() {
+    return numbers().length * (play()?.codes.length ?? 0)
+  },
+  createTickets: () => store.dispatch('BET_EXCLUDE_CREATE_TICKET', { number: numbers() }),
+  clear() {
+    clearExcludeSelect()
+    clearExcludeResult()
+  },
+  clearSelect: clearExcludeSelect,
+  cartChecks: [checkUnit, () => checkDantiao(betMessages.CartAddCheckDantiao)],
+  betChecks: [checkUnit, () => checkDantiao('是否确认投注 ?')],
+}
+
+/** Lets the page show that it works before the work keeps it from showing anything. */
+const painted = () => new Promise<void>((resolve) => requestAnimationFrame(() => setTimeout(resolve)))
+
+async function generate(make: () => readonly string[] | undefined) {
+  await withLoading(painted())
+  const result = make() ?? []
+  store.commit('BET_EXCLUDE_BETTYPE_SET_RESULT', { result })
+  if (!result.length) $dialog.warning('生成结果为空，请重新操作')
+}
+
+async function copyExcludeResult() {
+  await copyText(numbers().join(',') || ' ')
+  $dialog.warning(numbers().length ? '成功!' : '号码栏为空，请重新操作!')
+}
+
+/** The chosen number filter, what it has left and the stake, for all parts of the page that show them. */
+export function useExcludeBetType() {
+  const multiple = computed({
+    get: () => state()?.multiple ?? 1,
+    set: (typed: string | number) =>
+      store.commit('BET_EXCLUDE_BETTYPE_MULTIPLE', { Multiple: readMultiple(typed) }),
+  })
+  const unit = computed({
+    get: () => state()?.unit ?? 2,
+    set: (unit) => store.dispatch('BET_EXCLUDE_BETTYPE_SET_UNIT', { unit }),
+  })
+  const excludeCount = computed(() => excludeZone.count)
+
+  return {
+    excludeBetType: computed(play),
+    generateExcludeData: computed(numbers),
+    /** Whether the numbers are those that the filters would give now. */
+    isUpToDate: computed(
+      () => numbers().length > 0 && state()?.generatedWith === JSON.stringify(play()?.selection),
+    ),
+    excludeCount,
+    excludeMultiple: multiple,
+    excludeUnit: unit,
+    excludeSum: computed(() =>
+      costOf({ count: excludeCount.value, unit: unit.value, multiple: multiple.value || 0 }),
+    ),
+    generateExcludeNum: () => generate(() => play()?.generateNum()),
+    generateExcludeReverse: () => generate(() => play()?.generateNumReverse()),
+    copyExcludeResult,
+    clearExcludeResult,
+  }
+}
