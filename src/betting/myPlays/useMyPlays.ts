@@ -32,6 +32,12 @@ export function useMyPlays() {
   const menuPath = computed(() => menu?.path() ?? [])
   const betTypeId = computed(() => menuPath.value[menuPath.value.length - 1]?.betTypeId)
 
+  const barPlays = computed(() => {
+    const id = betTypeId.value
+    const isMissing = menu?.isNamedInBar && id && !shownPlays.value.includes(id)
+    return isMissing ? [id, ...shownPlays.value] : shownPlays.value
+  })
+
   /** Drops what was changed and not saved. */
   function resetCurrentCollectedBettypes() {
     currentCollectedBettypes.value = [...playsOfGame(stored.value, gameCode.value)]
@@ -57,6 +63,7 @@ export function useMyPlays() {
   return {
     currentCollectedBettypes,
     shownPlays,
+    barPlays,
     betTypeMenu,
     menuPath,
     betTypeId,

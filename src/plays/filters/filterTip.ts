@@ -37,5 +37,5 @@ export function filterTip(space: NumberSpace, positions: readonly string[], plac
   }
   return Object.entries(sections)
     .map(([name, lines]) => `◆${name}：${lines.length > 1 ? '\n' : ''}${lines.join('\n')}`)
-    .join('\n')
+    .join('\n\n')
 }
