@@ -90,9 +90,72 @@ describe('a bet', () => {
 
   it('on an instant game has its result at once', async () => {
     await platform.control.chooseDraw(INSTANT, '1,2,3,4,5')
-    const { Bets } = await send('/api/Bet/Confirm', await order([fiveStar], {}, INSTANT))
-    expect(Bets).toMatchObject([{ WinningNumber: '1,2,3,4,5' }])
+    const reply = await send('/api/Bet/Confirm', await order([fiveStar, typed('54321')], {}, INSTANT))
+    expect(reply).toMatchObject({
+      WalletAmount: 180_996,
+      Bets: [
+        { WinningNumber: '1,2,3,4,5', Prize: 180_000, State: 'WIN' },
+        { WinningNumber: '1,2,3,4,5', Prize: 0, State: 'NOPRIZE' },
+      ],
+    })
     const info = await send(`/api/Bet/UserGameInfo/${INSTANT}`, {})
     expect(info).toMatchObject({ IsMiaoMiao: true, MiaoMiaoHistories: ['1,2,3,4,5'] })
+  })
+})
+
+describe('a draw', () => {
+  const money = () => send('/api/Wallet/GetWalletAmount', {})
+  const digit = { BetTypeCode: 21, Number: '7,,,,' }
+
+  it('pays the winners once', async () => {
+    await send('/api/Bet/Confirm', await order([digit, { ...digit, Multiple: 3 }, typed('12345')]))
+    await platform.control.draw(SSC, '7,0,0,0,0')
+    expect(await money()).toBe(1000 - 10 + 72)
+    await platform.control.draw(SSC, '7,0,0,0,0')
+    expect(await money()).toBe(1000 - 10 + 72)
+  })
+
+  /** The digit on the next four issues, at 1, 2, 3 and 4 times its own multiple. */
+  async function chase(changes: object) {
+    const { CurrentIssue, RecentIssues } = await send(`/api/Bet/IssueInfo/${SSC}`, {})
+    const Schedules = [CurrentIssue, ...RecentIssues]
+      .slice(0, 4)
+      .map(({ SerialNumber }, i) => ({ SerialNumber, Multiple: i + 1 }))
+    return order([{ ...digit, Multiple: 5 }], { Schedules, ...changes })
+  }
+
+  it('carries a chase on until it wins, and the rest is paid back', async () => {
+    const reply = await send('/api/Bet/Schedule', await chase({ StopIfWin: true }))
+    expect(reply).toMatchObject({
+      WalletAmount: 900,
+      Bets: [{ Cost: 10 }],
+      Schedules: [{ NumberOfIssue: 4, NumberOfBetIssue: 1, TotalAmount: 100 }],
+    })
+    await platform.control.draw(SSC, '0,0,0,0,0')
+    expect(await money()).toBe(900)
+    await platform.control.draw(SSC, '7,0,0,0,0')
+    expect(await money()).toBe(900 + 180 + 70)
+  })
+
+  it('catches up with a chase when the clock jumps', async () => {
+    await send('/api/Bet/Schedule', await chase({ StopIfWin: false }))
+    await platform.control.chooseDraw(SSC, '7,0,0,0,0')
+    await platform.control.moveClock(10 * 60_000)
+    const won = ((await money()) - 900) / 90
+    expect(Number.isInteger(won) && won >= 1).toBe(true)
+  })
+
+  it.each([
+    ['the same issue twice', [0, 0]],
+    ['no issue', []],
+    ['an issue that is closed', [-1, 0]],
+  ])('never comes to a chase of %s', async (_, places) => {
+    const { OldIssues, CurrentIssue } = await send(`/api/Bet/IssueInfo/${SSC}`, {})
+    const Schedules = places.map((place) => ({
+      SerialNumber: (place < 0 ? OldIssues[0] : CurrentIssue).SerialNumber,
+      Multiple: 1,
+    }))
+    const reply = await send('/api/Bet/Schedule', await order([digit], { Schedules }))
+    expect(reply).toMatchObject({ Success: false, WalletAmount: 1000 })
   })
 })

@@ -69,7 +69,7 @@ export class History {
     const issue = this.draws.at(game, entry.time)
     const line = lineAt(index)
     const winningNumber = issue.WinningNumber ?? ''
-    const prize = prizeOf(line, game, winningNumber, this.offers.of(game))
+    const prize = prizeOf(line, game, winningNumber, this.offers)
     const state = prize ? BetState.WIN : BetState.NOPRIZE
     return {
       ...entry,

@@ -200,7 +200,7 @@ export class Ledger {
   private settle(bet: Bet, winningNumber: string) {
     const { player, chase } = bet
     bet.winningNumber = winningNumber
-    bet.prize = prizeOf(bet.line, bet.game, winningNumber, this.offers.of(bet.game))
+    bet.prize = prizeOf(bet.line, bet.game, winningNumber, this.offers)
     bet.state = bet.prize ? BetState.WIN : BetState.NOPRIZE
     if (!bet.prize) return
     this.pay(player, CashFlowType.PRIZE, bet.prize, bet)

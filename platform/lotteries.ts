@@ -230,7 +230,8 @@ export function drawIssue({ code, category }: Lottery, serialNumber: string) {
   }
 }
 
-function randomOf(seed: string): Random {
+/** Numbers that follow from a text. */
+export function randomOf(seed: string): Random {
   let state = createHash('sha256').update(seed).digest().readUInt32LE()
   return (below) => {
     state = (state + 0x6d2b79f5) | 0

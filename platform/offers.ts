@@ -1,5 +1,5 @@
 import { LottoCategory } from '@/core/constants'
-import type { BetTypeInfos } from '@/plays/model/types'
+import type { BetTypeInfo, BetTypeInfos } from '@/plays/model/types'
 import type { Lottery } from './lotteries'
 import { betTypeInfos } from './plays'
 
@@ -71,13 +71,19 @@ export class Offers {
   }
 
   betTypeInfos(game: Lottery): BetTypeInfos {
-    return Object.fromEntries(
-      Object.entries(betTypeInfos(game.category)).map(([code, info]) => {
-        const play = `${game.id} ${code}`
-        const PrizeDiscount = this.discounts.get(play) ?? 0
-        const awards = Object.entries(info.Awards).map(([key, award]) => [key, { ...award, PrizeDiscount }])
-        return [code, { ...info, State: !this.closedPlays.has(play), Awards: Object.fromEntries(awards) }]
-      }),
-    )
+    const infos = Object.entries(betTypeInfos(game.category))
+    return Object.fromEntries(infos.map(([code, info]) => [code, this.offered(game, code, info)]))
+  }
+
+  betTypeInfo(game: Lottery, code: number) {
+    const info = betTypeInfos(game.category)[code]
+    return info && this.offered(game, `${code}`, info)
+  }
+
+  private offered(game: Lottery, code: string, info: BetTypeInfo): BetTypeInfo {
+    const play = `${game.id} ${code}`
+    const PrizeDiscount = this.discounts.get(play) ?? 0
+    const awards = Object.entries(info.Awards).map(([key, award]) => [key, { ...award, PrizeDiscount }])
+    return { ...info, State: !this.closedPlays.has(play), Awards: Object.fromEntries(awards) }
   }
 }

@@ -1,8 +1,9 @@
 import './phone'
 import { loadPlaySet } from '@/plays/loadPlaySet'
-import { countNumber } from '@/plays/model/countNumber'
+import { readNumber } from '@/plays/model/countNumber'
 import { menuLeaves } from '@/plays/model/playMenu'
 import type { PlaySet } from '@/plays/model/playSet'
+import type { BetTypeInfo } from '@/plays/model/types'
 import { lotteries } from './lotteries'
 
 /** The client's own plays by category. They load with the stand-in, as it can import nothing later on. */
@@ -21,10 +22,27 @@ function hasPlay({ betTypeDatas, menu, plays }: PlaySet, code: number) {
   return !!plays[key] || menuLeaves(menu).some((leaf) => leaf.betTypes?.includes(key))
 }
 
+interface NumberText {
+  code: number
+  number: string
+  position: string
+}
+
+const setsWith = (category: number, code: number) =>
+  (playSets.get(category) ?? []).filter((set) => hasPlay(set, code))
+
+/** The play with a number text selected on it; nothing when it makes no such text. */
+export function readBets(category: number, { code, number, position }: NumberText, info?: BetTypeInfo) {
+  for (const set of setsWith(category, code)) {
+    const play = readNumber(set, code, number, position, info)
+    if (play) return play
+  }
+  return undefined
+}
+
 /** The bets of a number text; 0 when its play makes no such text. */
-export function countBets(category: number, code: number, number: string, position = '') {
-  const sets = (playSets.get(category) ?? []).filter((set) => hasPlay(set, code))
+export function countBets(category: number, text: NumberText) {
   // a code that only credit boards have: every cell is a line of its own
-  if (!sets.length) return 1
-  return Math.max(...sets.map((set) => countNumber(set, code, number, position)))
+  if (!setsWith(category, text.code).length) return 1
+  return readBets(category, text)?.count ?? 0
 }

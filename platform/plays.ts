@@ -38,7 +38,15 @@ const families: Record<string, [BetTypeTable, BetTypeConfig]> = {
 }
 
 /** What the server says about a category's plays: all of them are open. */
-export function betTypeInfos(category: LottoCategory): BetTypeInfos {
+export function betTypeInfos(category: LottoCategory) {
+  const known = infos.get(category) ?? makeInfos(category)
+  infos.set(category, known)
+  return known
+}
+
+const infos = new Map<LottoCategory, BetTypeInfos>()
+
+function makeInfos(category: LottoCategory): BetTypeInfos {
   const family = families[playFamily('official', category) ?? '']
   if (!family) return {}
   const [table, { menu }] = family

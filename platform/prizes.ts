@@ -1,8 +1,264 @@
-import type { Lottery } from './lotteries'
-import type { Offer } from './offers'
+import { toMilli } from '@/core/money'
+import { playFamily } from '@/plays/loadPlaySet'
+import { combinations, combinationsOfLots } from '@/plays/model/count'
+import type { Play } from '@/plays/model/play'
+import type { Award, NumberCell } from '@/plays/model/types'
+import { type Lottery, randomOf } from './lotteries'
+import type { Offers } from './offers'
 import type { Line } from './orders'
+import { readBets } from './playSets'
+
+/** The drawn numbers at the positions that a bet is about. */
+interface Draw {
+  /** The whole result, joined by commas. */
+  result: string
+  numbers: string[]
+  values: number[]
+  drum: Drum
+}
+
+/** What a game draws from: its lowest and highest number, and whether one can come twice. */
+interface Drum {
+  low: number
+  high: number
+  repeats: boolean
+}
+
+/** What a play wins in one draw, in yuan. */
+type Win = (play: Play, draw: Draw) => number
+type CellTest = (cell: NumberCell, row: number, draw: Draw) => boolean
+
+const sumOf = (values: readonly number[]) => values.reduce((total, value) => total + value, 0)
+const spanOf = (values: readonly number[]) => Math.max(...values) - Math.min(...values)
+
+const prizeOfCell = (play: Play, cell: NumberCell) => (cell.award ?? play.awards[0])?.prize ?? 0
+
+/**
+ * Whether what stands on a cell, a number or words like 总和大单, is true of a value. The middle counts as 小
+ * where it isn't 和.
+ */
+function fits(text: string, value: number, middle: number, hasTie = false) {
+  if (text.trim() && !Number.isNaN(Number(text))) return Number(text) === value
+  const isTie = hasTie && value === middle
+  const facts: Record<string, boolean> = {
+    大: value > middle,
+    小: value <= middle && !isTie,
+    单: value % 2 === 1,
+    双: value % 2 === 0,
+    和: isTie,
+  }
+  return [...text.replace('总和', '')].every((word) => facts[word])
+}
+
+const middleOf = ({ low, high }: Drum, count = 1) => ((low + high) / 2) * count
+
+const isSum: CellTest = ({ value }, _, { values, drum }) =>
+  fits(value, sumOf(values), middleOf(drum, values.length), values.length > 5)
+
+const isSpan: CellTest = ({ value }, _, { values, drum: { low, high, repeats } }) =>
+  fits(value, spanOf(values), (high - low + (repeats ? 0 : values.length - 1)) / 2)
+
+const isEndOfSum: CellTest = ({ value }, _, { values }) => Number(value) === sumOf(values) % 10
+
+/** 牌点 run from 1 to 10. */
+const isCardPoints: CellTest = ({ value }, _, { values }) => fits(value, sumOf(values) % 10 || 10, 5.5)
+
+const isAtPosition: CellTest = ({ value }, row, { values, drum }) =>
+  fits(
+    value.replace(/,/g, ''),
+    values[value.includes(',') ? value.search(/[^,]/) : row] ?? -1,
+    middleOf(drum),
+  )
+
+const isDrawn: CellTest = ({ value }, _, { numbers }) => numbers.includes(value)
+const isNotDrawn: CellTest = (...args) => !isDrawn(...args)
+
+/** 组选 pays by how often numbers repeat in the draw: the chance of a pattern is that of all its orders. */
+function patternPrize({ awards, codes }: Play, { numbers, drum: { low, high, repeats } }: Draw) {
+  if (!repeats || !/NumberMatch|TwoDanXuan/.test(codes[0]?.betTypeId ?? '')) return awards[0]?.prize ?? 0
+  let orders = 1
+  numbers.forEach((number, i) => {
+    orders *= (i + 1) / numbers.slice(0, i + 1).filter((one) => one === number).length
+  })
+  const outcomes = (high - low + 1) ** numbers.length
+  const isPattern = ({ probNume, probDeno }: Award) => probNume * outcomes === Math.round(orders) * probDeno
+  return awards.find(isPattern)?.prize ?? 0
+}
+
+/** Every right cell wins, or where a cell stands for several bets, one of these. */
+function cells(isRight: CellTest): Win {
+  return (play, draw) => {
+    const right = play.selectedNumbers.flatMap((row, r) => row.filter((cell) => isRight(cell, r, draw)))
+    if (play.spec.count) return right.length ? patternPrize(play, draw) : 0
+    return sumOf(right.map((cell) => prizeOfCell(play, cell)))
+  }
+}
+
+/** Rows are positions; a bet has one cell of as many rows as the play has stars. */
+const positions: Win = (play, draw) => {
+  if (!play.spec.count) return cells(isAtPosition)(play, draw)
+  const hits = play.selectedNumbers.map((row, r) => row.filter((cell) => isAtPosition(cell, r, draw)).length)
+  return combinationsOfLots(hits, play.nStar) * (play.awards[0]?.prize ?? 0)
+}
+
+/** 组选: the digits that come most often stand in the first row, all others in the last. */
+const group: Win = (play, draw) => {
+  const { numbers } = draw
+  const timesOf = (number: string) => numbers.filter((one) => one === number).length
+  const most = Math.max(...numbers.map(timesOf))
+  const [first = [], last = first] = play.selectedNumbers
+  const isCovered = numbers.every((number) =>
+    (timesOf(number) === most ? first : last).some(({ value }) => value === number),
+  )
+  return isCovered ? patternPrize(play, draw) : 0
+}
+
+/** So many numbers of a choice, of which some may be fixed, are all drawn, or hold all that are drawn. */
+const choice: Win = (play, { numbers }) => {
+  const [fixed, free] = play.selectedNumbers.length > 1 ? play.selectedNumbers : [[], ...play.selectedNumbers]
+  const drawn = [...new Set(numbers)]
+  const hits = (row: readonly NumberCell[] = []) => row.filter(({ value }) => drawn.includes(value)).length
+  const [taken, open] = [fixed?.length ?? 0, free?.length ?? 0]
+  const prize = play.awards[0]?.prize ?? 0
+  if (play.nStar <= numbers.length) {
+    return hits(fixed) === taken ? combinations(hits(free), play.nStar - taken) * prize : 0
+  }
+  const isWhole = hits(fixed) + hits(free) === drawn.length
+  return isWhole ? combinations(open - hits(free), play.nStar - taken - hits(free)) * prize : 0
+}
+
+/** Every choice of so many numbers wins by how many of them are drawn, as the award keys end. */
+const drawnCount: Win = ({ selectedNumbers, codes, nStar }, { numbers }) => {
+  const chosen = selectedNumbers.flat()
+  const hits = chosen.filter(({ value }) => numbers.includes(value)).length
+  const wins = Object.entries(codes[0]?.awards ?? {}).map(([key, { prize }]) => {
+    const count = Number(key.slice(-1))
+    return combinations(hits, count) * combinations(chosen.length - hits, nStar - count) * prize
+  })
+  return sumOf(wins)
+}
+
+/** 直选组合: beside the whole bet the last numbers of it win alone, each at an award of their own. */
+const combination: Win = ({ selectedNumbers, awards }, { numbers }) => {
+  const wins = awards.map(({ prize }, first) =>
+    selectedNumbers.reduce((bets, row, r) => {
+      const isRight = row.some(({ value }) => value === numbers[r])
+      return bets * (r < first ? row.length : Number(isRight))
+    }, prize),
+  )
+  return sumOf(wins)
+}
+
+/** A number comes so many times or more. */
+const repeated = (times: number) =>
+  cells(({ value }, _, { numbers }) => numbers.filter((one) => one === value).length >= times)
+
+/** 龙 is the first number, 虎 the last. Where the play has no 和, a tie gives the stake back. */
+const dragonTiger: Win = (play, draw) => {
+  const [dragon = 0, tiger = 0] = [draw.values[0], draw.values.at(-1)]
+  const right = dragon === tiger ? '和' : dragon > tiger ? '龙' : '虎'
+  const stake = play.awards.find(({ probNume, probDeno }) => probNume === probDeno)?.prize ?? 0
+  const wins = play.selectedNumbers
+    .flat()
+    .map((cell) => (cell.value === right ? prizeOfCell(play, cell) : right === '和' ? stake : 0))
+  return sumOf(wins)
+}
+
+/** Typed entries are right as a whole: in their order, in any, or as part of the draw. */
+const entries: Win = (play, draw) => {
+  const { numbers } = draw
+  const key = play.codes[0]?.betTypeId ?? ''
+  const isRight = (entry: string) => {
+    const typed = draw.drum.repeats ? [...entry] : entry.split(' ')
+    if (/PositionMatch/.test(key)) return typed.every((number, i) => number === numbers[i])
+    if (/NumberMatch/.test(key)) return [...typed].sort().join() === [...numbers].sort().join()
+    const [few, many] = typed.length < numbers.length ? [typed, numbers] : [numbers, typed]
+    return few.every((number) => many.includes(number))
+  }
+  return (play.textNumber?.correct.filter(isRight).length ?? 0) * patternPrize(play, draw)
+}
+
+/** Plays that aren't worked out from the numbers: the result lets them win as often as their chance says. */
+const byChance: Win = (play, { result }) => {
+  const wins = (award: Award | null | undefined, bets: number, text: string) => {
+    if (!award) return 0
+    const chances = award.probNume * bets
+    const luck = randomOf(`${result} ${text}`)(award.probDeno)
+    return Math.floor((chances + luck) / award.probDeno) * award.prize
+  }
+  if (play.spec.count) return wins(play.awards.at(-1), play.count, play.number)
+  return sumOf(play.selectedNumbers.flat().map((cell) => wins(cell.award ?? play.awards[0], 1, cell.value)))
+}
+
+/** How plays win, by their keys; the first that fits counts. */
+const rules: readonly (readonly [RegExp, Win])[] = [
+  [/LongHu(?!Bau)/, dragonTiger],
+  [/DigitInOneOfSum/, cells(isEndOfSum)],
+  [/Sum|HeZhi|^LUCKY28NumberMatch|^BigSmallOddEven$/, cells(isSum)],
+  [/Diff$|KuaDu/, cells(isSpan)],
+  [/PaiDian/, cells(isCardPoints)],
+  [/^SpecialFor5StarX1/, repeated(1)],
+  [/^SpecialFor5StarX2|^KUAI3TwoSelectDouble/, repeated(2)],
+  [/^SpecialFor5StarX3|^KUAI3ThreeDanXuan/, repeated(3)],
+  [/^SpecialFor5StarX4/, repeated(4)],
+  [/^KUAI3ThreeTongXuan/, cells((_cell, _row, { values }) => spanOf(values) === 0)],
+  [
+    /^KUAI3StraightTongXuan/,
+    cells((_cell, _row, { values }) => new Set(values).size === 3 && spanOf(values) === 2),
+  ],
+  [/^Combination/, combination],
+  [/NumberPositionMatch|ZiYouShuangMian|OddEvenFor/, positions],
+  [/NumberMatchionFor/, cells(isDrawn)],
+  [/^CustomizedNumber/, drawnCount],
+  [/Dantuo|ArbitraryPosition|^CustomizedPositionD\d|^KUAI3\w+Difference$/, choice],
+  [/NumberMatchFor|^KUAI3TwoDanXuan/, group],
+  [/NotMatch/, cells(isNotDrawn)],
+  [/^GuessMatch|^KUAI3Match$/, cells(isDrawn)],
+]
+
+const balls = (high: number): Drum => ({ low: 1, high, repeats: false })
+
+const drums: Partial<Record<string, Drum>> = {
+  ElevenXFive: balls(11),
+  KuaiKai: balls(10),
+  Kuai3: { low: 1, high: 6, repeats: true },
+  KuaiLe10: balls(20),
+  Happy8: balls(80),
+}
+
+const digits: Drum = { low: 0, high: 9, repeats: true }
+
+/** Every choice of so many items, in their order. */
+function choices<T>(items: readonly T[], count: number): T[][] {
+  if (!count) return [[]]
+  return items.flatMap((item, i) => choices(items.slice(i + 1), count - 1).map((rest) => [item, ...rest]))
+}
+
+/** The drawn numbers that each bet is about: chosen positions make several, no position is the whole draw. */
+function numbersOf({ customizedPosition, nStar, codes }: Play, drawn: string[]) {
+  const own = (codes[0]?.position ?? '').split(',').filter(Boolean).map(Number)
+  // twenty numbers are one position, three are the last of five
+  if (!customizedPosition && (!own.length || drawn.length === 20)) return [drawn]
+  const skipped = drawn.length === 3 ? 2 : 0
+  const sets = customizedPosition ? choices(customizedPosition, nStar) : [own]
+  return sets.map((positions) => positions.flatMap((position) => drawn[position - 1 - skipped] ?? []))
+}
 
 /** What a line wins, in thousandths of a yuan. */
-export function prizeOf(_line: Line, _game: Lottery, _winningNumber: string, _offer: Offer) {
-  return 0
+export function prizeOf(line: Line, game: Lottery, result: string, offers: Offers) {
+  const play = readBets(game.category, line, offers.betTypeInfo(game, line.code))
+  if (!play) return 0
+  const { FloorOdds, UserReturnPoint } = offers.of(game)
+  play.calculatePrize({
+    floorOdds: FloorOdds,
+    userReturnPoint: UserReturnPoint - line.returnRate,
+    unit: line.unit,
+  })
+  const key = play.codes[0]?.betTypeId ?? ''
+  const win = play.textNumber ? entries : (rules.find(([keys]) => keys.test(key))?.[1] ?? byChance)
+  const drum = drums[playFamily('official', game.category) ?? ''] ?? digits
+  const wins = numbersOf(play, result.split(',')).map((numbers) =>
+    win(play, { result, numbers, values: numbers.map(Number), drum }),
+  )
+  return toMilli(sumOf(wins)) * line.multiple
 }

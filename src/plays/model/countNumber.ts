@@ -1,18 +1,21 @@
 import type { Play } from './play'
 import { menuLeaves } from './playMenu'
 import { createPlay, type PlaySet } from './playSet'
-import type { BetTypeAwardInfo } from './types'
+import type { BetTypeData, BetTypeInfo } from './types'
 
-/** The play that bets on a code, with all its awards: what the server has open doesn't matter for a count. */
-function playOfCode({ betTypeDatas, menu, plays }: PlaySet, betTypeCode: number) {
+function everyAward({ awards }: BetTypeData): BetTypeInfo {
+  const codes = Object.values(awards).map(({ code }) => code)
+  return { Name: '', Awards: Object.fromEntries(codes.map((code) => [code, { Name: '' }])) }
+}
+
+function playOfCode({ betTypeDatas, menu, plays }: PlaySet, betTypeCode: number, info?: BetTypeInfo) {
   const [betTypeId, data] = Object.entries(betTypeDatas).find(([, { code }]) => code === betTypeCode) ?? []
   if (!betTypeId || !data) return undefined
   const leaf = plays[betTypeId]
     ? { name: '', betTypeId }
     : menuLeaves(menu).find((one) => one.betTypes?.includes(betTypeId))
-  const Awards: Record<string, BetTypeAwardInfo> = {}
-  for (const award of Object.values(data.awards)) Awards[award.code] = { Name: '' }
-  const betTypeInfos = { [betTypeCode]: { Name: '', State: true, Awards } }
+  // what is closed by now may have been bet before
+  const betTypeInfos = { [betTypeCode]: { ...(info ?? everyAward(data)), State: true } }
   return leaf && createPlay({ name: '', menu, betTypeDatas, plays, betTypeInfos }, leaf)
 }
 
@@ -25,11 +28,11 @@ function choosePositions(play: Play, position: string) {
 }
 
 /** Every entry counts, also one that stands there twice. */
-function countEntries({ spec, nStar }: Play, number: string) {
+function readEntries({ spec, nStar }: Play, number: string) {
   const entries = number.split(',')
   const read = spec.entry?.(number, nStar)
   const length = read?.correct[0]?.length
-  return read?.incorrect.length || entries.some((entry) => entry.length !== length) ? 0 : entries.length
+  return read?.incorrect.length || entries.some((entry) => entry.length !== length) ? [] : entries
 }
 
 /** Selects the cells that a number text names, in the order in which it was made from them. */
@@ -47,12 +50,35 @@ function selectCells(play: Play, number: string) {
   }
 }
 
-function countSelection(play: Play, number: string) {
-  selectCells(play, number)
+/** The cell that is a ticket of its own. */
+function selectCell(play: Play, number: string) {
+  const cell = play.numbers.flat().find((one) => !one.disabled && one.value === number)
+  if (cell) cell.selected = true
+}
+
+/**
+ * The play of a bet-type code with a finished number text selected on it; nothing when the play makes no such
+ * text. Without what the server says about the code the play has all its awards.
+ */
+export function readNumber(
+  set: PlaySet,
+  betTypeCode: number,
+  number: string,
+  position = '',
+  info?: BetTypeInfo,
+) {
+  const play = playOfCode(set, betTypeCode, info)
+  if (!play) return undefined
+  play.createNumber()
+  if (play.customizedPosition && !choosePositions(play, position)) return undefined
+  if (play.textNumber) play.textNumber.correct = readEntries(play, number)
+  else if (play.isSplitTicket) selectCell(play, number)
+  else selectCells(play, number)
   play.selectNumber()
   play.calculateCount()
   play.normalizeNumber()
-  return play.number === number ? play.count : 0
+  const isWhole = play.isSplitTicket || play.number === number
+  return play.count && isWhole ? play : undefined
 }
 
 /**
@@ -60,11 +86,5 @@ function countSelection(play: Play, number: string) {
  * players forward is counted anew with it, so that nobody else's figure decides what a player pays.
  */
 export function countNumber(set: PlaySet, betTypeCode: number, number: string, position = '') {
-  const play = playOfCode(set, betTypeCode)
-  if (!play) return 0
-  play.createNumber()
-  if (play.customizedPosition && !choosePositions(play, position)) return 0
-  if (play.textNumber) return countEntries(play, number) * play.positionCombinations
-  if (!play.isSplitTicket) return countSelection(play, number)
-  return play.numbers.flat().some((cell) => !cell.disabled && cell.value === number) ? 1 : 0
+  return readNumber(set, betTypeCode, number, position)?.count ?? 0
 }

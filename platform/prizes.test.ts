@@ -1,0 +1,61 @@
+// @vitest-environment node
+import './phone'
+import { describe, expect, it } from 'vitest'
+import { LottoCategory } from '@/core/constants'
+import { fromMilli } from '@/core/money'
+import { loadPlaySet } from '@/plays/loadPlaySet'
+import { menuLeaves } from '@/plays/model/playMenu'
+import { createPlay } from '@/plays/model/playSet'
+import { tap, testStake } from '@/plays/testing'
+import { gameOf } from './lotteries'
+import { Offers } from './offers'
+import { countBets } from './playSets'
+import { prizeOf } from './prizes'
+
+const offers = new Offers()
+
+function win(gameId: number, code: number, number: string, position: string, result: string) {
+  const game = gameOf(gameId)
+  const count = countBets(game.category, { code, number, position })
+  expect(count).toBeGreaterThan(0)
+  return prizeOf({ code, name: '', number, position, count, ...testStake }, game, result, offers)
+}
+
+it('pays nine tenths back over all draws', async () => {
+  const game = gameOf(7)
+  const set = await loadPlaySet('official', LottoCategory.FuCai3D, offers.betTypeInfos(game))
+  if (!set) throw new Error('no plays')
+  const draws = Array.from({ length: 1000 }, (_, i) => [...`${i}`.padStart(3, '0')].join())
+  for (const leaf of menuLeaves(set.menu)) {
+    const play = createPlay(set, leaf)
+    if (!play || play.spec.entry) continue
+    play.createNumber()
+    tap(play, ...play.numbers.map((row) => row.flatMap(({ value }, i) => (i % 3 ? [] : value)).join(' ')))
+    const [ticket] = play.createTickets(testStake)
+    if (!ticket) throw new Error(`no ticket for ${play.name}`)
+    const { betTypeCode, number, position = '' } = ticket
+    const prizes = draws.map((draw) => win(7, Number(betTypeCode), number, position, draw))
+    const share = prizes.reduce((sum, prize) => sum + prize) / (ticket.count * 2_000_000)
+    expect(share, play.name).toBeCloseTo(0.9, 3)
+  }
+})
+
+describe('2 yuan', () => {
+  it.each([
+    ['五星直选', 168, 1, '12,3,4,5,6', '1,2,3,4,5', '1,3,4,5,6', 180_000],
+    ['五星直选组合', 168, 22, '12,3,4,5,6', '1,2,3,4,5', '0,0,4,5,6', 2 * 1998],
+    ['定位胆', 168, 21, '7,7,,,1', '', '7,7,0,0,1', 54],
+    ['组选60', 168, 41, '18,0168', '1,2,3,4,5', '8,0,1,8,6', 3000],
+    ['组选60 on another pattern', 168, 41, '18,0168', '1,2,3,4,5', '8,0,0,8,6', 0],
+    ['前三混合组选', 168, 66, '112,123', '1,2,3', '2,1,1,0,0', 600],
+    ['typed 任二 at ticked positions', 168, 20, '12,34', '1,3,5', '1,9,2,9,2', 360],
+    ['龙虎和 that ties', 168, 149, '龙,和', '1,2', '5,5,0,0,0', 18],
+    ['龙虎 without 和 that ties', 168, 306, '龙', '1,2', '5,5,0,0,0', 2],
+    ['the sum in words', 168, 146, '总和大,总和双', '1,2,3,4,5', '9,9,5,0,0', 3.6],
+    ['任选六中五', 5, 1047, '01 02 03 04 05 06 07', '1,2,3,4,5', '05,04,03,02,01', 2 * 138.6],
+    ['冠亚军和值', 159, 3023, '03,11', '1,2', '02,01,03,04,05,06,07,08,09,10', 81],
+    ['快3 和值', 11, 4010, '9,10', '3,4,5', '3,3,3', 15.552],
+  ] as const)('on %s', (_, game, code, number, position, result, prize) => {
+    expect(fromMilli(win(game, code, number, position, result))).toBe(prize)
+  })
+})
