@@ -1,3 +1,6 @@
+import { DateHelper } from '@/core/dates'
+import { ball, plain, quiet, type SheetRow } from './sheet/sheet'
+
 /** The numbers that the server's formulas expect to stay away, issue by issue. */
 export interface FormulaNumberRow {
   SerialNumber: string
@@ -7,4 +10,78 @@ export interface FormulaNumberRow {
   WinningNumber?: (string | number)[] | null
   /** Five for each position, one position after the other. */
   FormulaNumber?: (string | number)[] | null
+}
+
+export const formulaNames = ['sin', 'sec', 'cos', 'cot', 'tan']
+/** The issues under the newest one that are shown, and over which its numbers are judged. */
+const formulaCount = 30
+
+/** How one of the newest formula numbers has done in the issues before. */
+interface FormulaDetail {
+  /** In how many of them it was drawn, against the formula. */
+  hit: number
+  /** In how many of the latest in a row. */
+  cur: number
+  /** In how many in a row at the most. */
+  max: number
+}
+
+function numbersAt({ FormulaNumber }: FormulaNumberRow, position: number) {
+  const from = position * formulaNames.length
+  return FormulaNumber?.slice(from, from + formulaNames.length)
+}
+
+/** `issues` newest first; the drawn "05" is the formula's 5. */
+function judge(
+  number: string | number,
+  position: number,
+  issues: readonly FormulaNumberRow[],
+): FormulaDetail {
+  const detail = { hit: 0, cur: 0, max: 0 }
+  for (const { IsNotOpen, WinningNumber } of [...issues].reverse()) {
+    if (IsNotOpen || !WinningNumber) continue
+    const isHit = Number(WinningNumber[position]) === Number(number)
+    detail.cur = isHit ? detail.cur + 1 : 0
+    if (isHit) detail.hit++
+    detail.max = Math.max(detail.max, detail.cur)
+  }
+  return detail
+}
+
+const summaryLines: [label: string, text: (detail: FormulaDetail) => string][] = [
+  ['准确率', ({ hit }) => `${Math.round((100 * (formulaCount - hit)) / formulaCount)}%`],
+  ['当前连中', ({ cur }) => `${cur}`],
+  ['最大连中', ({ max }) => `${max}`],
+]
+
+/**
+ * The formula numbers of one position, and how the newest ones have done in the issues before. The lists begin
+ * with the newest issue, which is yet to be drawn.
+ */
+export function formulaTable(rows: readonly FormulaNumberRow[], position: number) {
+  const [newest, ...before] = rows.slice(0, formulaCount + 1)
+  if (!newest) return { summary: [], issues: [] }
+  const details = numbersAt(newest, position)?.map((number) => judge(number, position, before))
+  const summary = summaryLines.map(
+    ([label, text]): SheetRow => ({
+      key: label,
+      lead: plain(label, 3),
+      cells: details?.map((detail) => plain(text(detail))) ?? formulaNames.map(() => plain('-')),
+      isSum: true,
+    }),
+  )
+  const issues = [newest, ...before].map((issue): SheetRow => {
+    const drawn = issue.IsNotOpen ? undefined : issue.WinningNumber?.[position]
+    return {
+      key: issue.SerialNumber,
+      serial: issue.SerialNumber,
+      cells: [
+        quiet(issue.IsNotOpen ? '' : DateHelper.formatTime(issue.DrawTime)),
+        drawn === undefined ? { text: '?', mark: 'ball ball--wait' } : ball(drawn),
+        ...(numbersAt(issue, position) ?? formulaNames.map(() => '-')).map((number) => plain(number)),
+      ],
+      isOn: issue === newest,
+    }
+  })
+  return { summary, issues }
 }

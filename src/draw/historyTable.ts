@@ -78,7 +78,7 @@ const views: Record<string, HistoryView[] | undefined> = {
       filters: [0],
       head: [{ text: '开奖号码', width: '88px' }, ...sumTitles],
       fields: ['sum', 'sumbig', 'sumodd', 'special'],
-      numbers: { of: (dice) => ({ text: '', dice }), waiting: '---' },
+      numbers: { of: (numbers) => ({ text: '', drawn: { numbers, family: 'k3' } }), waiting: '---' },
     },
   ],
   Lucky28: [

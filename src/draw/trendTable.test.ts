@@ -104,7 +104,7 @@ describe('the statistics', () => {
     const rows = tableOf('Lucky28', 'BigSmall').statistics(
       issuesOf(['9,9,8', misses], ['9,9,6', misses], ['1,2,3']),
     )
-    expect(rows.map((row) => `${row.label} ${read(row)}`)).toEqual([
+    expect(rows.map((row) => `${row.lead?.text} ${read(row)}`)).toEqual([
       '出现次数 - 2 0',
       '最大连出 - 2 0',
       '最大遗漏 - 0 1',

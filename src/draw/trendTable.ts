@@ -256,7 +256,7 @@ export function trendTable(family: HistoryFamilyInfo, trend: SubTrend, hideMisse
     })
     return statisticRows.map(([label, figure]) => ({
       key: figure,
-      label,
+      lead: plain(label),
       cells: blocks.flatMap(
         ({ columns }, i) => counts[i]?.[figure].map((value) => plain(value)) ?? repeat('-', columns),
       ),

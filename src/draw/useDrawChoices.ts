@@ -1,4 +1,4 @@
-import { computed, ref, shallowRef, watch } from 'vue'
+import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import type { DrawAttributeCode } from '@/lottery/attributes'
 import type { HistoryFamilyInfo } from '@/lottery/families'
 import { $dialog } from '@/shell/dialogs'
@@ -34,6 +34,51 @@ export function useDrawChoices(
   const showMiss = ref(false)
   const chosenTrend = shallowRef<{ groupTitle: string; trend: SubTrend }>()
 
+  /** Which misses today's figures light up: `Setting` holds, `Input` is being typed. */
+  const highlightMiss = reactive({
+    Boundary: { min: 2, max: 120 },
+    Default: { min: 15, max: 120 },
+    Setting: { min: 15, max: 120 },
+    Input: { min: 15, max: 120 } as { min: number | string; max: number | string },
+  })
+
+  function checkMissArgument() {
+    const { Boundary, Input } = highlightMiss
+    const { min, max } = Input
+    // a field that holds no number stays text
+    if (typeof min !== 'number' || typeof max !== 'number') return false
+    return Boundary.min <= min && min <= max && max <= Boundary.max
+  }
+
+  function missUndo() {
+    Object.assign(highlightMiss.Input, highlightMiss.Default)
+  }
+
+  /** Where the hot and miss analysis counts; picks hold when the player asks for them. */
+  const pickedPositions = ref<number[]>()
+  const countedPositions = ref<number[]>()
+  const lastPosition = computed(() => (info()?.winNumLength ?? 1) - 1)
+  const analysisPos = computed(() => pickedPositions.value ?? [lastPosition.value])
+  const analysedPos = computed(() => countedPositions.value ?? [lastPosition.value])
+
+  function setAnalysisPos(position: number) {
+    const others = analysisPos.value.filter((picked) => picked !== position)
+    pickedPositions.value = others.length < analysisPos.value.length ? others : [...others, position]
+  }
+
+  function setNumberHotMiss() {
+    countedPositions.value = analysisPos.value
+  }
+
+  /** The position whose formula numbers are shown. */
+  const chosenFormulaPos = ref<number>()
+  const formulaPos = computed({
+    get: () => chosenFormulaPos.value ?? lastPosition.value,
+    set(position) {
+      chosenFormulaPos.value = position
+    },
+  })
+
   /** A family without the chosen tab shows its trends, or, without trends, its history. */
   const currentType = computed<AnalysisType>(() => {
     const family = info()?.name ?? ''
@@ -55,6 +100,7 @@ export function useDrawChoices(
     set(count) {
       if (currentType.value === 'history') historyIssueCount.value = count
       else issueCount.value = count
+      setNumberHotMiss()
     },
   })
 
@@ -94,6 +140,9 @@ export function useDrawChoices(
   watch(gameId, () => {
     chosenType.value = start()
     chosenTrend.value = undefined
+    pickedPositions.value = undefined
+    countedPositions.value = undefined
+    chosenFormulaPos.value = undefined
   })
 
   return {
@@ -108,6 +157,14 @@ export function useDrawChoices(
     showMiss,
     trend,
     TrendTypeName,
+    highlightMiss,
+    checkMissArgument,
+    missUndo,
+    analysisPos,
+    analysedPos,
+    setAnalysisPos,
+    setNumberHotMiss,
+    formulaPos,
     setCurrentType,
     setTrendType,
     setHistoryFilter,

@@ -1,18 +1,20 @@
 import { type FunctionalComponent, h } from 'vue'
 import DrawBalls from '@/lottery/DrawBalls.vue'
-import type { SheetCell } from './sheet'
+import type { SheetCell as Cell } from './sheet'
 
-function content({ text, mark, times, dice }: SheetCell) {
-  if (dice) return [h(DrawBalls, { numbers: dice, family: 'k3' })]
-  if (!mark) return text
+// functions, for there are thousands of cells on a cheap phone
+
+function content({ text, mark, times, drawn }: Cell) {
+  if (drawn) return [h(DrawBalls, drawn)]
+  if (!mark) return [text]
   return [h('span', { class: mark }, text), times && h('sup', times)]
 }
 
-/** The cells of one line. A function, for there are thousands of cells on a cheap phone. */
-const SheetCells: FunctionalComponent<{ cells: SheetCell[] }> = ({ cells }) =>
-  cells.map((cell) =>
-    h('td', { class: cell.isQuiet ? 'k-miss' : undefined, colspan: cell.span }, content(cell)),
-  )
-SheetCells.props = ['cells']
+/** What a cell holds. */
+export const SheetCell: FunctionalComponent<{ cell: Cell }> = ({ cell }) => content(cell)
+SheetCell.props = ['cell']
 
-export default SheetCells
+/** The cells of one line. */
+export const SheetCells: FunctionalComponent<{ cells: Cell[] }> = ({ cells }) =>
+  cells.map((cell) => h('td', { class: cell.isQuiet && 'k-miss', colspan: cell.span }, content(cell)))
+SheetCells.props = ['cells']

@@ -1,5 +1,6 @@
 import { computed, type Ref } from 'vue'
 import { readDraw } from '@/lottery/cells'
+import type { LotteryStyle } from '@/lottery/families'
 
 /**
  * The content of `DrawSheet`, the one table of all draw screens. Families and tabs differ in the cells that they
@@ -14,19 +15,19 @@ export interface SheetCell {
   /** Read after the eyes have found what came: misses, times, numbers that nothing is said about. */
   isQuiet?: boolean
   span?: number
-  /** Dice in place of the text. */
-  dice?: string[]
+  /** Drawn numbers in place of the text, as the family shows them. */
+  drawn?: { numbers: string[]; family: LotteryStyle }
   /** Of a title, when its column needs more than its share. */
   width?: string
 }
 
 export interface SheetRow {
   key: string
-  /** In the first column; the end of a serial is told apart. */
+  /** The first column: a serial, of which the end is told apart, or any other cell. */
   serial?: string
-  label?: string
+  lead?: SheetCell
   cells: SheetCell[]
-  /** A second line beside the same serial. */
+  /** A second line beside the same first column. */
   second?: SheetCell[]
   /** A line of sums among the issues. */
   isSum?: boolean

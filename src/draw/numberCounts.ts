@@ -1,0 +1,76 @@
+import type { HistoryFamilyInfo } from '@/lottery/families'
+import type { IssueFigures } from '@/plays/model/hotMiss'
+import { missesAt } from './misses'
+import type { IssueRecord } from './records'
+
+/** How often a number came, or for how many issues it has stayed away. */
+export interface NumberCount {
+  num: string
+  count: number
+}
+
+const range = (length: number) => Array.from({ length }, (_, i) => i)
+
+/** The numbers of a family as its balls show them. */
+export function numbersOf({ winNumWidth, numShift, winNumDigit }: HistoryFamilyInfo) {
+  return range(winNumWidth).map((i) => `${i + numShift}`.padStart(winNumDigit, '0'))
+}
+
+function countNumbers(family: HistoryFamilyInfo, count: (index: number) => number): NumberCount[] {
+  return numbersOf(family).map((num, i) => ({ num, count: count(i) }))
+}
+
+/** In how many of the issues each number came at any of the positions; in the order of the numbers. */
+export function countHots(family: HistoryFamilyInfo, positions: number[], issues: readonly IssueRecord[]) {
+  const drawn = issues.map(({ WinningNumber }) => positions.map((p) => parseInt(WinningNumber[p] ?? '', 10)))
+  return countNumbers(family, (i) => drawn.filter((numbers) => numbers.includes(i + family.numShift)).length)
+}
+
+/** For how long each number has stayed away from all the positions, `most` at the most; in their order. */
+export function countMisses(
+  family: HistoryFamilyInfo,
+  positions: number[],
+  misses: IssueFigures | null | undefined,
+  most = Number.POSITIVE_INFINITY,
+) {
+  if (!misses?.Position) return []
+  const counts = missesAt(positions, misses, family)
+  // a number that came twice is no closer than one that came once
+  return countNumbers(family, (i) => Math.min(Math.max(counts[i] ?? 0, 0), most))
+}
+
+/** From cold to hot: the rarest first, or the longest missed. Equals keep their order, in every browser. */
+export function coldestFirst(counts: NumberCount[], isMiss: boolean) {
+  const sign = isMiss ? -1 : 1
+  return counts
+    .map((entry, place) => ({ entry, place }))
+    .sort((a, b) => sign * (a.entry.count - b.entry.count) || a.place - b.place)
+    .map(({ entry }) => entry)
+}
+
+/** The positions that are counted together, as the analysis lists them: each one, then the groups of a family. */
+export function placesOf({ name, winNumLength, posArray }: HistoryFamilyInfo) {
+  const groups = name === 'ShiShiCai' ? ['01', '34', '012', '123', '234', '0123', '1234', '01234'] : []
+  const positions = [
+    ...range(winNumLength).map((p) => [p]),
+    ...groups.map((group) => Array.from(group, Number)),
+  ]
+  return positions.map((covered, i) => ({ name: posArray[i] ?? '', positions: covered }))
+}
+
+/** The more ink, the hotter: a third of the numbers each. */
+const heats = ['k-cold', 'k-warm', 'k-hot'] as const
+
+export interface RankedNumber extends NumberCount {
+  heat: (typeof heats)[number]
+}
+
+export function rankNumbers(counts: NumberCount[], isMiss: boolean): RankedNumber[] {
+  const ranked = coldestFirst(counts, isMiss)
+  return ranked.map((entry, i) => ({ ...entry, heat: heats[Math.floor((3 * i) / ranked.length)] ?? 'k-hot' }))
+}
+
+/** How many numbers stand side by side: ten or eleven, or half of a longer list. */
+export function numbersInLine({ length }: readonly unknown[]) {
+  return length > 11 ? Math.ceil(length / 2) : length
+}

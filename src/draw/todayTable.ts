@@ -1,0 +1,63 @@
+import type { HistoryFamilyInfo } from '@/lottery/families'
+import type { IssueStatisticInfo } from '@/lottery/issueStatistic'
+import { countHots, countMisses, numbersOf } from './numberCounts'
+import type { IssueRecord } from './records'
+import { plain, type SheetCell, type SheetRow } from './sheet/sheet'
+
+export interface MissRange {
+  min: number
+  max: number
+}
+
+/** The column that counts all positions together, in the families that have one. */
+const together: Record<string, string | undefined> = { ShiShiCai: '五星', Kuai3: '三星' }
+
+const hasPositions = ({ name }: HistoryFamilyInfo) => name !== 'Kuai3'
+const positionsIn = ({ winNumLength }: HistoryFamilyInfo) => Array.from({ length: winNumLength }, (_, p) => p)
+
+export function ballNames({ winNumLength }: HistoryFamilyInfo) {
+  return Array.from('一二三四五六七八九十'.slice(0, winNumLength), (nth) => `第${nth}球`)
+}
+
+export function todayHead(family: HistoryFamilyInfo) {
+  const balls = hasPositions(family) ? ballNames(family) : []
+  return [...balls, together[family.name] ?? []].flat().map((title) => plain(title))
+}
+
+/** Two lines a number: how often it came, and under it for how long it has stayed away. */
+export function todayRows(
+  family: HistoryFamilyInfo,
+  statistic: IssueStatisticInfo | undefined,
+  records: readonly IssueRecord[],
+  lit: MissRange,
+): SheetRow[] {
+  // dice have figures of their own, without positions; they stand there even before the statistic
+  if (!statistic && hasPositions(family)) return []
+  const { Hot, Misses } = statistic ?? {}
+  const positions = positionsIn(family)
+  const anywhere = together[family.name] ? [positions] : []
+  const places = [...(hasPositions(family) ? positions.map((p) => [p]) : []), ...anywhere]
+  const misses = places.map((place) => countMisses(family, place, Misses))
+  const everywhere = anywhere.map((all) => countHots(family, all, records))
+
+  function missCell(count?: number): SheetCell {
+    if (count === undefined) return { text: '--', isQuiet: true }
+    const isLit = count >= lit.min && count <= lit.max
+    return { text: count, isQuiet: true, mark: isLit ? 'k-val is-on' : undefined }
+  }
+
+  return numbersOf(family).map((number, k) => {
+    const hots = hasPositions(family)
+      ? [
+          ...positions.map((p) => Hot?.Position?.[p * family.winNumWidth + k]),
+          ...everywhere.map((all) => all[k]?.count),
+        ]
+      : [Hot?.SanJun?.[k]]
+    return {
+      key: number,
+      lead: { text: '', drawn: { numbers: [number], family: family.style } },
+      cells: hots.map((count) => plain(count ?? '--')),
+      second: misses.map((counts) => missCell(counts[k]?.count)),
+    }
+  })
+}
