@@ -127,8 +127,9 @@ test.describe('a login', () => {
 
   test('that another phone takes over ends with the reason', async ({ page, platform }) => {
     await platform.signIn('playerone')
-    await page.reload()
-    await expect(page.getByText('该账号有其他人登录，此次登录已被登出!')).toBeVisible()
+    // the client hears of it at the latest when it next asks for the balance
+    const reason = page.getByText('该账号有其他人登录，此次登录已被登出!')
+    await expect(reason).toBeVisible({ timeout: 15_000 })
     await press(page, '返回首页')
     await expect(page.getByText('线路1')).toBeVisible()
   })
@@ -139,8 +140,8 @@ test.describe('a login', () => {
     await page.route('**/api/**', (route) =>
       route.fulfill({ status: 503, json: { OfflineEndTime: '2024-05-01 06:00' } }),
     )
-    await page.reload()
-    await expect(page.getByRole('main')).toContainText('系统维护中! 预计 2024-05-01 06:00 维护完毕!')
+    const notice = page.getByText('系统维护中! 预计 2024-05-01 06:00 维护完毕!')
+    await expect(notice).toBeVisible({ timeout: 15_000 })
     // every request of that page is refused as well
     await page.waitForTimeout(1000)
     expect(loads).toBeLessThan(4)
@@ -153,7 +154,7 @@ test.describe('a login', () => {
 
   test('goes on while a side service fails', async ({ page, platform }) => {
     const failures = ['/api/vip/GetPlayerVIPInfo', '/api/Privileges/Get', '/api/Logo/GetAllLogo']
-    for (const path of failures) await platform.disturb(path, { status: 500 })
+    for (const path of failures) await platform.disturb(path, { status: 500, times: 9 })
     const last = page.waitForResponse(`**${failures[0]}`)
     await page.reload()
     await last

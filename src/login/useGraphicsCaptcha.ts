@@ -40,7 +40,11 @@ export function useGraphicsCaptcha() {
     Object.assign(graphicsCaptcha, { Data: '', Code: '', ImageBase64: '', ErrorMsg: '' })
     try {
       const created = await newest(
-        postForm<{ ImageBase64Str: string; Data: string }>('/api/GraphicsCaptcha/Create'),
+        postForm<{ ImageBase64Str: string; Data: string }>(
+          '/api/GraphicsCaptcha/Create',
+          {},
+          { background: true },
+        ),
       )
       if (!created) return
       graphicsCaptcha.ImageBase64 = created.ImageBase64Str
