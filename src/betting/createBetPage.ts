@@ -5,9 +5,11 @@ import { $dialog } from '@/shell/dialogs'
 import { addToCart, provideBetZone } from './betZone'
 import { cartModule } from './cart/cartModule'
 import { scheduleModule } from './chase/scheduleModule'
+import { inputBetTypeModule } from './credit/inputBetTypeModule'
 import { excludeBetTypeModule } from './filter/excludeBetTypeModule'
 import { useBetGame } from './game/useBetGame'
 import { betTypeModule } from './official/betTypeModule'
+import { luzhuBetTypeModule } from './roadBead/luzhuBetTypeModule'
 import { betPageKey } from './useBetPage'
 import { type BetView, type Layer, viewOf, views } from './views'
 
@@ -25,6 +27,8 @@ type ScheduleOrigin = 'bet' | 'cart' | 'luzhu'
 function createPage() {
   useStoreModule('betType', betTypeModule())
   useStoreModule('excludeBetType', excludeBetTypeModule())
+  useStoreModule('inputBetType', inputBetTypeModule())
+  useStoreModule('luzhuBetType', luzhuBetTypeModule())
   useStoreModule('cart', cartModule())
   useStoreModule('schedule', scheduleModule())
   const { plays, setGameInfo } = useBetGame()
@@ -86,9 +90,11 @@ function createPage() {
 
   watch(
     plays,
-    ({ official, exclude }) => {
+    ({ official, input, exclude, luzhu }) => {
       store.dispatch('BET_BETTYPE_SET_CATEGORY', { plays: official })
+      store.dispatch('BET_INPUT_BETTYPE_SET_CATEGORY', { plays: input })
       store.dispatch('BET_EXCLUDE_BETTYPE_SET_CATEGORY', { plays: exclude })
+      store.dispatch('BET_LUZHU_BETTYPE_SET_CATEGORY', { plays: luzhu })
       showLastKind()
     },
     { flush: 'sync' },

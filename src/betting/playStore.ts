@@ -1,4 +1,5 @@
 import { markRaw } from 'vue'
+import { store } from '@/core/store'
 import { loadPlaySet, type PlayKind, type Plays } from '@/plays/loadPlaySet'
 import {
   findBetTypeMenuPath,
@@ -9,7 +10,7 @@ import {
   saveLastSelectedBetType,
 } from '@/plays/model/playMenu'
 import { createPlay, type PlaySet } from '@/plays/model/playSet'
-import type { BetTypeInfos, BetTypeMenuNode } from '@/plays/model/types'
+import type { BetTypeInfos, BetTypeMenuNode, PrizeSetting } from '@/plays/model/types'
 
 type Menu = readonly BetTypeMenuNode[]
 
@@ -36,6 +37,26 @@ export interface PlayState<P> {
   /** From the top group down to the chosen play. */
   menuPath: Menu
   currentBetType: P | null
+}
+
+/** The terms on which the player bets: what one bet costs, and the rebate taken in place of a part of the prize. */
+export interface Terms {
+  unit: number
+  returnRate: number
+}
+
+/** Prices a play as the open game pays it. */
+export function pricePlay(
+  play: { calculatePrize(setting: PrizeSetting): void },
+  { unit, returnRate }: Terms,
+) {
+  const { floorOdds = 0, userReturnPoint = 0 } = store.state.bet ?? {}
+  play.calculatePrize({ floorOdds, userReturnPoint: userReturnPoint - returnRate, unit })
+}
+
+/** Players can give up no more than the return point that they have. */
+export function limitReturnRate(returnRate: number) {
+  return Math.min(Math.max(returnRate, 0), store.state.bet?.userReturnPoint ?? 0)
 }
 
 export const noPlays = { plays: null, menuPath: [], currentBetType: null }

@@ -6,6 +6,9 @@ import CreditFoot from './credit/CreditFoot.vue'
 import CollectionBetTypeComponent from './myPlays/CollectionBetTypeComponent.vue'
 import OfficialArea from './official/OfficialArea.vue'
 import OfficialFoot from './official/OfficialFoot.vue'
+import RoadBeadArea from './roadBead/RoadBeadArea.vue'
+import RoadBeadBar from './roadBead/RoadBeadBar.vue'
+import RoadBeadSlip from './roadBead/RoadBeadSlip.vue'
 
 /** What the bet page shows between its head and its bottom bar. */
 interface View {
@@ -43,6 +46,7 @@ export const views = {
     foot: defineAsyncComponent(() => import('./filter/ExcludeFoot.vue')),
     hasActs: true,
   },
+  luzhu: { name: '路珠', kind: 'luzhu', bar: RoadBeadBar, area: RoadBeadArea, foot: RoadBeadSlip },
   betRecord: { name: '记录', area: defineAsyncComponent(() => import('@/records/BetPageRecord.vue')) },
 } satisfies Record<string, View>
 

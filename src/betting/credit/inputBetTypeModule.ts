@@ -1,15 +1,22 @@
-import { type StoreModule, store } from '@/core/store'
+import type { StoreModule } from '@/core/store'
 import type { InputNumberCell, InputPlay } from '@/plays/model/inputPlay'
 import type { LotteryTicket } from '@/plays/model/ticket'
 import type { Multiple } from '../multiple'
-import { choosePlay, noPlays, type OpenPlays, type PlayChoice, type PlayState, showPlays } from '../playStore'
+import {
+  choosePlay,
+  limitReturnRate,
+  noPlays,
+  type OpenPlays,
+  type PlayChoice,
+  type PlayState,
+  pricePlay,
+  showPlays,
+  type Terms,
+} from '../playStore'
 
 const LAST = 'BET_INPUTBETTYPE_LASTSELECTED'
 
-interface InputBetTypeState extends PlayState<InputPlay> {
-  unit: number
-  /** The part of the player's return point taken as a rebate instead of in the prize. */
-  returnRate: number
+interface InputBetTypeState extends PlayState<InputPlay>, Terms {
   /** The stake of every picked cell. */
   fastMultiple: Multiple
 }
@@ -24,7 +31,6 @@ declare module '@/core/store' {
         /** False when the game has no credit plays. */
         BET_INPUT_BETTYPE_SET_CATEGORY(payload: { plays: OpenPlays<InputPlay> | null }): boolean
         BET_INPUT_BETTYPE_SET_BETTYPE(payload: { obj?: PlayChoice }): void
-        BET_INPUT_BETTYPE_CALCULATE_PRIZE(): void
         BET_INPUT_BETTYPE_SET_RETURN_RATE(payload: { returnRate: number }): void
         BET_INPUT_BETTYPE_NUMBER_SELECT(payload: { number: InputNumberCell }): void
         BET_INPUT_BETTYPE_FAST_MULTIPLE(payload: { fastMultiple: Multiple }): void
@@ -36,12 +42,7 @@ declare module '@/core/store' {
 
 /** The credit boards of the open game and what is staked on them. */
 export function inputBetTypeModule(): StoreModule<'inputBetType'> {
-  const prepare =
-    ({ unit, returnRate }: InputBetTypeState) =>
-    (play: InputPlay) => {
-      const { floorOdds = 0, userReturnPoint = 0 } = store.state.bet ?? {}
-      play.calculatePrize({ floorOdds, userReturnPoint: userReturnPoint - returnRate, unit })
-    }
+  const prepare = (state: InputBetTypeState) => (play: InputPlay) => pricePlay(play, state)
 
   return {
     state: { ...noPlays, unit: 1, returnRate: 0, fastMultiple: 1 },
@@ -61,12 +62,9 @@ export function inputBetTypeModule(): StoreModule<'inputBetType'> {
         return !!plays
       },
       BET_INPUT_BETTYPE_SET_BETTYPE: ({ state }, { obj }) => choosePlay(state, obj, LAST, prepare(state)),
-      BET_INPUT_BETTYPE_CALCULATE_PRIZE({ state }) {
-        if (state.currentBetType) prepare(state)(state.currentBetType)
-      },
-      BET_INPUT_BETTYPE_SET_RETURN_RATE({ state, dispatch }, { returnRate }) {
-        state.returnRate = Math.min(Math.max(returnRate, 0), store.state.bet?.userReturnPoint ?? 0)
-        dispatch('BET_INPUT_BETTYPE_CALCULATE_PRIZE')
+      BET_INPUT_BETTYPE_SET_RETURN_RATE({ state }, { returnRate }) {
+        state.returnRate = limitReturnRate(returnRate)
+        if (state.currentBetType) pricePlay(state.currentBetType, state)
       },
       BET_INPUT_BETTYPE_NUMBER_SELECT({ state: { currentBetType: play, fastMultiple } }, { number }) {
         if (number.disabled) return

@@ -4,17 +4,24 @@ import type { Play } from '@/plays/model/play'
 import type { LotteryTicket } from '@/plays/model/ticket'
 import type { NumberCell, QuickSelectButton } from '@/plays/model/types'
 import type { Multiple } from '../multiple'
-import { choosePlay, noPlays, type OpenPlays, type PlayChoice, type PlayState, showPlays } from '../playStore'
+import {
+  choosePlay,
+  limitReturnRate,
+  noPlays,
+  type OpenPlays,
+  type PlayChoice,
+  type PlayState,
+  pricePlay,
+  showPlays,
+  type Terms,
+} from '../playStore'
 
 const { local, keys } = AppStorage
 
 const LAST = 'BET_BETTYPE_LASTSELECTED'
 
-interface BetTypeState extends PlayState<Play> {
+interface BetTypeState extends PlayState<Play>, Terms {
   multiple: Multiple
-  unit: number
-  /** The part of the player's return point taken as a rebate instead of in the prize. */
-  returnRate: number
 }
 
 type Row = readonly NumberCell[]
@@ -46,11 +53,6 @@ declare module '@/core/store' {
 
 /** The official plays of the open game and what is picked of them. */
 export function betTypeModule(): StoreModule<'betType'> {
-  function calculatePrize({ unit, returnRate }: BetTypeState, play: Play) {
-    const { floorOdds = 0, userReturnPoint = 0 } = store.state.bet ?? {}
-    play.calculatePrize({ floorOdds, userReturnPoint: userReturnPoint - returnRate, unit })
-  }
-
   function showHotMiss(play: Play) {
     const { bet, issueStatistic } = store.state
     if (!bet || !issueStatistic) return
@@ -60,7 +62,7 @@ export function betTypeModule(): StoreModule<'betType'> {
 
   function prepare(state: BetTypeState) {
     return (play: Play) => {
-      calculatePrize(state, play)
+      pricePlay(play, state)
       showHotMiss(play)
     }
   }
@@ -86,7 +88,7 @@ export function betTypeModule(): StoreModule<'betType'> {
       },
       BET_BETTYPE_SET_BETTYPE: ({ state }, { obj }) => choosePlay(state, obj, LAST, prepare(state)),
       BET_BETTYPE_CALCULATE_PRIZE({ state }) {
-        if (state.currentBetType) calculatePrize(state, state.currentBetType)
+        if (state.currentBetType) pricePlay(state.currentBetType, state)
         calculateEarn(state)
       },
       BET_BETTYPE_SET_MULTIPLE({ state }, { multiple }) {
@@ -99,7 +101,7 @@ export function betTypeModule(): StoreModule<'betType'> {
         dispatch('BET_BETTYPE_CALCULATE_PRIZE')
       },
       BET_BETTYPE_SET_RETURN_RATE({ state, dispatch }, { returnRate }) {
-        state.returnRate = Math.min(Math.max(returnRate, 0), store.state.bet?.userReturnPoint ?? 0)
+        state.returnRate = limitReturnRate(returnRate)
         dispatch('BET_BETTYPE_CALCULATE_PRIZE')
       },
       BET_BETTYPE_NUMBER_SELECT({ state }, { number, numbers }) {

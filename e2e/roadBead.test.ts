@@ -1,0 +1,53 @@
+import { expect, test } from './client'
+
+const MINUTE = 60_000
+
+test.beforeEach(async ({ platform, signIn }) => {
+  const now = await platform.now()
+  await platform.setClock(now - (now % (20 * MINUTE)) + 5 * MINUTE)
+  await platform.changeOffer(1, { FloorOdds: 1960 })
+  await signIn('playerone')
+})
+
+test('a player follows the roads of an outcome and bets on the next draw', async ({ page, platform }) => {
+  await page.goto('main.html#/Bet/1')
+  await page.getByRole('button', { name: '官方' }).click()
+  await page.getByRole('button', { name: '路珠' }).click()
+  await page.getByRole('button', { name: '第一球' }).click()
+  const main = page.locator('main')
+  for (const road of ['大路', '大眼路', '小路', '曱甴路']) {
+    await expect(main.getByRole('heading', { name: road, exact: true })).toBeVisible()
+  }
+  await expect(main.getByText('下期')).toHaveCount(6)
+
+  await page.getByRole('button', { name: '投 大 1.96' }).click()
+  const slip = page.locator('footer')
+  await slip.getByLabel('每注金额').fill('5')
+  await expect(slip).toContainText('已选1 注，共5 元')
+  const sent = page.waitForRequest('**/api/Bet/Confirm')
+  await slip.getByRole('button', { name: '立即投注' }).click()
+  expect((await sent).postDataJSON()).toMatchObject({
+    BetMode: 0,
+    Bets: [{ BetTypeCode: 267, Number: '大,,,,', Unit: 1, Multiple: 5 }],
+  })
+  await expect(page.getByRole('dialog')).toContainText('投注成功')
+  await expect(slip).toBeHidden()
+
+  const dots = main.locator('.k-road--big').locator('.redtext, .greentext')
+  const before = await dots.count()
+  await platform.draw(1, '9,1,2,3,4')
+  await expect(dots).toHaveCount(before + 1)
+})
+
+test('each game offers the ways of betting that it has', async ({ page }) => {
+  for (const [game, name, kinds] of [
+    ['14', '北京快乐8', ['官方', '信用']],
+    ['20', '北京28', ['官方', '路珠']],
+  ] as const) {
+    await page.goto(`main.html#/Bet/${game}`)
+    await expect(page.getByRole('button', { name })).toBeVisible()
+    await page.locator('.k-kind').click()
+    await expect(page.locator('.kinds button')).toHaveText(kinds)
+    await page.locator('.k-kind').click()
+  }
+})

@@ -1,0 +1,84 @@
+import type { StoreModule } from '@/core/store'
+import type { Play } from '@/plays/model/play'
+import type { LotteryTicket } from '@/plays/model/ticket'
+import { costOf } from '@/plays/model/ticket'
+import type { NumberCell } from '@/plays/model/types'
+import type { Multiple } from '../multiple'
+import {
+  choosePlay,
+  limitReturnRate,
+  noPlays,
+  type OpenPlays,
+  type PlayChoice,
+  type PlayState,
+  pricePlay,
+  showPlays,
+  type Terms,
+} from '../playStore'
+
+const LAST = 'BET_LUZHUBETTYPE_LASTSELECTED'
+
+interface LuzhuBetTypeState extends PlayState<Play>, Terms {
+  /** The stake of every pick. */
+  multiple: Multiple
+}
+
+declare module '@/core/store' {
+  interface StoreModules {
+    luzhuBetType?: {
+      state: LuzhuBetTypeState
+      getters: { BET_LUZHU_BETTYPE_COUNT: number; BET_LUZHU_BETTYPE_SUM: number }
+      mutations: { BET_LUZHU_BETTYPE_CLEAR_SELECT(): void }
+      actions: {
+        /** False when the game has no plays beside roads. */
+        BET_LUZHU_BETTYPE_SET_CATEGORY(payload: { plays: OpenPlays<Play> | null }): boolean
+        BET_LUZHU_BETTYPE_SET_BETTYPE(payload: { obj?: PlayChoice }): void
+        BET_LUZHU_BETTYPE_SET_RETURN_RATE(payload: { returnRate: number }): void
+        BET_LUZHU_BETTYPE_SET_MULTIPLE(payload: { multiple: Multiple }): void
+        BET_LUZHU_BETTYPE_NUMBER_SELECT(payload: { number: NumberCell }): void
+        BET_LUZHU_BETTYPE_CREATE_TICKET(): LotteryTicket[]
+      }
+    }
+  }
+}
+
+/** The plays beside the roads of the open game and what is picked of them. */
+export function luzhuBetTypeModule(): StoreModule<'luzhuBetType'> {
+  const prepare = (state: LuzhuBetTypeState) => (play: Play) => pricePlay(play, state)
+
+  return {
+    state: { ...noPlays, multiple: 1, unit: 1, returnRate: 0 },
+
+    getters: {
+      BET_LUZHU_BETTYPE_COUNT: ({ currentBetType }) => currentBetType?.count ?? 0,
+      BET_LUZHU_BETTYPE_SUM: ({ currentBetType, unit, multiple }) =>
+        costOf({ count: currentBetType?.count ?? 0, unit, multiple: multiple || 0 }),
+    },
+
+    mutations: {
+      BET_LUZHU_BETTYPE_CLEAR_SELECT: ({ currentBetType }) => currentBetType?.clearSelect(),
+    },
+
+    actions: {
+      BET_LUZHU_BETTYPE_SET_CATEGORY({ state }, { plays }) {
+        showPlays(state, plays, LAST, prepare(state))
+        return !!plays
+      },
+      BET_LUZHU_BETTYPE_SET_BETTYPE: ({ state }, { obj }) => choosePlay(state, obj, LAST, prepare(state)),
+      BET_LUZHU_BETTYPE_SET_RETURN_RATE({ state }, { returnRate }) {
+        state.returnRate = limitReturnRate(returnRate)
+        if (state.currentBetType) pricePlay(state.currentBetType, state)
+      },
+      BET_LUZHU_BETTYPE_SET_MULTIPLE({ state }, { multiple }) {
+        state.multiple = multiple
+      },
+      BET_LUZHU_BETTYPE_NUMBER_SELECT({ state: { currentBetType: play } }, { number }) {
+        play?.selectNumberRule(number, play.numbers[0] ?? [])
+        play?.selectNumber()
+        play?.calculateCount()
+      },
+      BET_LUZHU_BETTYPE_CREATE_TICKET: ({ state: { currentBetType: play, unit, multiple, returnRate } }) =>
+        play?.createTickets({ unit, multiple: multiple || 0, returnRate }) ?? [],
+    },
+  }
+}
