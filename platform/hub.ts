@@ -64,6 +64,11 @@ export class Hub {
     }
   }
 
+  /** Whether anybody is in a group, for pushes that take work. */
+  hasMembers(group: string) {
+    return [...this.connections].some(({ groups }) => groups.has(group))
+  }
+
   /** Drops every connection, as a server that restarts would. */
   disconnect() {
     for (const connection of this.connections) connection.close()

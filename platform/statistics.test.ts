@@ -2,6 +2,7 @@
 import { expect, it } from 'vitest'
 import { LottoCategory } from '@/core/constants'
 import { issueStatistics } from './statistics'
+import { servePlatform, signInTo } from './testing'
 
 it('counts how long each number has stayed away, how often it came and for how many draws in a row', () => {
   const { misses, hot, combos } = issueStatistics(LottoCategory.ShiShiCai, [
@@ -26,4 +27,15 @@ it('counts how long each number has stayed away, how often it came and for how m
 
 it('has no figures for a lottery that nobody analyses', () => {
   expect(issueStatistics(LottoCategory.QiXingCai, ['1,2,3,4'])).toBeUndefined()
+})
+
+const platform = servePlatform()
+
+it('follows the draws of a game', async () => {
+  const send = await signInTo(platform, 'playerone')
+  const missesOfSeven = async () => (await send('/api/IssueStatistic/IssueInfo/168', {})).Misses.Position[7]
+  await platform.control.draw(168, '7,0,0,0,0')
+  expect(await missesOfSeven()).toBe(0)
+  await platform.control.draw(168, '1,0,0,0,0')
+  expect(await missesOfSeven()).toBe(1)
 })

@@ -80,12 +80,29 @@ const lists: Record<string, Record<string, Count>> = {
     Triple: (drawn) => (isTriple(drawn) ? oneOf(1, 6)(drawn[0] ?? 0) : range(1, 6).fill(0)),
     AllTriple: (drawn) => flags(isTriple(drawn)),
     Double: (drawn) => anywhere(1, 6)(drawn).map((times) => Number(times > 1)),
+    DoubleWithTriple: (drawn) => anywhere(1, 6)(drawn).map((times) => Number(times > 1)),
+    DoubleOther: (drawn) => {
+      const counts = anywhere(1, 6)(drawn)
+      return counts.map((times) => Number(times === 1 && counts.includes(2)))
+    },
+    Straight: (drawn) => flags(new Set(drawn).size === 3 && Math.max(...drawn) - Math.min(...drawn) === 2),
     Diff: (drawn) =>
       range(1, 6).flatMap((a) => range(a + 1, 6).map((b) => Number(drawn.includes(a) && drawn.includes(b)))),
     Sum: ofSum(oneOf(4, 17)),
+    SumWithTriple: ofSum(oneOf(3, 18)),
   },
-  FC3D: { Position: each(oneOf(0, 9)), Distribution: anywhere(0, 9), OddEven: each(sides(4.5)) },
-  P3P5: { Position: each(oneOf(0, 9)), Distribution: anywhere(0, 9), OddEven: each(sides(4.5)) },
+  FC3D: {
+    Position: each(oneOf(0, 9)),
+    Distribution: anywhere(0, 9),
+    OddEven: each(sides(4.5)),
+    Sum: ofSum(oneOf(0, 27)),
+  },
+  P3P5: {
+    Position: each(oneOf(0, 9)),
+    Distribution: anywhere(0, 9),
+    OddEven: each(sides(4.5)),
+    Sum: (drawn) => oneOf(0, 27)(total(drawn.slice(0, 3))),
+  },
   KuaiKai: {
     Position: each(oneOf(1, 10)),
     OddEven: each(sides(5.5)),

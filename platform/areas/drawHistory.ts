@@ -3,8 +3,11 @@ import { reply } from '../http'
 import { drawIssue, type Lottery, lotteries } from '../lotteries'
 import { DRAWS_BEFORE, issueStatistics } from '../statistics'
 import type { Area, World } from '../world'
+import { gameGroup } from './games'
 
 const FORMULAS = 5
+/** Over how many draws the hot figures count. */
+const HOT_ISSUES = 120
 
 /** The time of the draw as the server writes it, in China's time. */
 const drawTime = ({ CloseTimeStamp }: Issue) =>
@@ -17,7 +20,26 @@ export function gameOf(id: unknown) {
 }
 
 /** The draws of a lottery with all that players read out of them. */
-export function drawHistory({ draws }: World): Area {
+export function drawHistory({ draws, hub }: World): Area {
+  /** The running figures after the last draw, or an empty object for a game without any. */
+  function statistic(game: Lottery) {
+    const drawn = draws
+      .closed(game, HOT_ISSUES + DRAWS_BEFORE)
+      .flatMap(({ WinningNumber }) => WinningNumber ?? [])
+      .reverse()
+    const all = issueStatistics(game.category, drawn)
+    const { hot } = issueStatistics(game.category, drawn.slice(-HOT_ISSUES)) ?? {}
+    return all ? { Hot: hot, Misses: all.misses[all.misses.length - 1], Combos: all.combos } : {}
+  }
+
+  draws.onDrawn((game) => {
+    const group = gameGroup(game.id)
+    const figures = hub.hasMembers(group) ? statistic(game) : {}
+    if ('Misses' in figures) {
+      hub.push('UpdateStatistic', { GameId: game.id, CategoryId: game.category, ...figures }, { group })
+    }
+  })
+
   /** Newest first; the newest may still wait for its draw. */
   function trend(game: Lottery, count: number) {
     const issues = draws.closed(game, count + DRAWS_BEFORE)
@@ -59,6 +81,10 @@ export function drawHistory({ draws }: World): Area {
         const { GameId, Issue } = json<{ GameId: number; Issue: number }>()
         const game = gameOf(GameId)
         return { categoryId: game.category, drawRecords: trend(game, Issue) }
+      },
+      'POST /api/IssueStatistic/IssueInfo/:id': ({ path }) => {
+        const game = lotteries.get(Number(path.id))
+        return game?.period ? statistic(game) : {}
       },
       'POST /api/IssueStatistic/FormulaNumber': ({ json }) => {
         const { gameId, count } = json<{ gameId: number; count: number }>()

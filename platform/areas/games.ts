@@ -8,7 +8,7 @@ const COMING_ISSUES = 10
 /** The issue states of many games come in several replies. */
 const GAMES_PER_REPLY = 20
 
-const gameGroup = (id: number) => `game ${id}`
+export const gameGroup = (id: number) => `game ${id}`
 
 interface InfoRequest {
   GameIdList: number[]
