@@ -10,6 +10,8 @@ export const settings = {
   shellTag: env.VITE_SHELL_TAG || 'Web',
   /** A published build of the client files that is never offered as an update. */
   withdrawnBuild: Number(env.VITE_WITHDRAWN_BUILD || 8251554),
+  /** Where the authorities announce that they have stopped a lottery. */
+  offlineNotice: env.VITE_OFFLINE_NOTICE ?? '',
 }
 
 declare global {
@@ -18,5 +20,6 @@ declare global {
     readonly VITE_INSTRUMENTATION_KEY?: string
     readonly VITE_SHELL_TAG?: string
     readonly VITE_WITHDRAWN_BUILD?: string
+    readonly VITE_OFFLINE_NOTICE?: string
   }
 }

@@ -1,0 +1,34 @@
+import { expect, test } from './client'
+
+const HOUR = 3_600_000
+const SECOND = 1000
+
+/** The lottery draws every twenty minutes and closes half a minute before; the page opens seconds before that. */
+test.beforeEach(async ({ platform, signIn }) => {
+  const now = await platform.now()
+  await platform.setClock(now - (now % HOUR) + HOUR / 3 - 40 * SECOND)
+  await signIn('playerone')
+})
+
+test('an issue closes on the cart screen too, and its draw appears in the head', async ({
+  page,
+  platform,
+}) => {
+  await page.goto('main.html#/Bet/1')
+  const head = page.locator('.k-bethead')
+  await expect(head).toContainText(/第 \d+ 期/)
+  const [, open = ''] = /第 (\d+) 期/.exec(await head.innerText()) ?? []
+
+  await page.getByRole('button', { name: '号码篮' }).click()
+  const message = page.getByRole('dialog')
+  await expect(message).toContainText(`${open}期已截止`, { timeout: 15_000 })
+  await message.getByRole('button').click()
+  await page.getByRole('button', { name: '继续添加注单' }).click()
+  await expect(head).not.toContainText(`第 ${open} 期`)
+
+  const height = (await head.boundingBox())?.height
+  const { SerialNumber } = await platform.draw(1, '3,4,5,7,9')
+  await expect(head).toContainText(`第${SerialNumber} 期 · 开奖号码`)
+  await expect(head.locator('.ball')).toHaveText(['3', '4', '5', '7', '9'])
+  expect((await head.boundingBox())?.height).toBe(height)
+})

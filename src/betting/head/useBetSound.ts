@@ -1,0 +1,91 @@
+import { computed, onScopeDispose, watch } from 'vue'
+import { usePageHub } from '@/core/hub'
+import { AppStorage } from '@/core/storage'
+import { store } from '@/core/store'
+import awardSound from './sounds/award.mp3?no-inline'
+import closeIssueSound from './sounds/closeIssue.mp3?no-inline'
+import winSound from './sounds/win.mp3?no-inline'
+
+declare module '@/core/hub/adapters' {
+  interface HubPushes {
+    /** One of the player's bets has won. */
+    BetAwardNotify: unknown
+  }
+}
+
+const { local, keys } = AppStorage
+
+function createPlayer(sound: string) {
+  const player = new Audio()
+  player.preload = 'none'
+  player.src = sound
+  return player
+}
+
+/** The sounds of the bet page: an issue closes, its number is drawn, the player has won. */
+export function useBetSound() {
+  const closeIssue = createPlayer(closeIssueSound)
+  const award = createPlayer(awardSound)
+  const win = createPlayer(winSound)
+  const players = [closeIssue, award, win]
+
+  const betSound_audioMuted = computed(() => store.state.userinfo.audioMuted)
+  if (local.get(keys.BET_AUDIO_MUTED)) store.dispatch('USER_INFO_AUDIO_MUTED', { audioMuted: true })
+
+  function betSound_switchAudioMuted() {
+    const audioMuted = !betSound_audioMuted.value
+    local.set(keys.BET_AUDIO_MUTED, audioMuted)
+    store.dispatch('USER_INFO_AUDIO_MUTED', { audioMuted })
+  }
+
+  function play(player: HTMLAudioElement) {
+    if (betSound_audioMuted.value || document.hidden) return
+    if (player.error) player.load()
+    // one that the browser refuses is silent this time only
+    player.play().catch(console.warn)
+  }
+
+  function silence() {
+    for (const player of players) {
+      if (player.paused) continue
+      player.pause()
+      player.currentTime = 0
+    }
+  }
+
+  /** An iPhone plays a sound by itself only after a tap has loaded it. */
+  function loadWithTap() {
+    if (betSound_audioMuted.value) return
+    document.removeEventListener('click', loadWithTap)
+    for (const player of players) {
+      player.preload = 'auto'
+      if (player.paused) player.load()
+    }
+  }
+
+  const silenceHidden = () => document.hidden && silence()
+  document.addEventListener('click', loadWithTap)
+  document.addEventListener('visibilitychange', silenceHidden)
+  watch([betSound_audioMuted, () => store.state.bet?.gameId], silence)
+  onScopeDispose(() => {
+    document.removeEventListener('click', loadWithTap)
+    document.removeEventListener('visibilitychange', silenceHidden)
+    silence()
+  })
+
+  let lastDraw = ''
+  usePageHub({
+    on: {
+      ReceiveWinningNumber({ LotteryID, SerialNumber, WinningNumber }) {
+        const { gameId, isMaintain } = store.state.bet ?? {}
+        const draw = [LotteryID, SerialNumber, WinningNumber].join()
+        if (LotteryID !== gameId || isMaintain || draw === lastDraw) return
+        lastDraw = draw
+        play(award)
+      },
+      BetAwardNotify: () => play(win),
+    },
+  })
+
+  return { betSound_audioMuted, betSound_switchAudioMuted, betSound_eventCloseIssue: () => play(closeIssue) }
+}
