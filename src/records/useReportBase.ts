@@ -67,10 +67,9 @@ export function useReportBase<Row extends object, Form extends object = object>(
   const newest = latest()
 
   function append(rows: Row[]) {
+    for (const row of rows) spec.fillRecord?.(row)
     const known = new Set(rowKey && records.value.map((row) => row[rowKey]))
-    const fresh = rows.filter((row) => !rowKey || !known.has(row[rowKey]))
-    for (const row of fresh) spec.fillRecord?.(row)
-    records.value = [...records.value, ...fresh]
+    records.value = [...records.value, ...rows.filter((row) => !rowKey || !known.has(row[rowKey]))]
   }
 
   function take(reply: SearchReply<Row>, { Start }: SentSearch['body']) {

@@ -15,7 +15,8 @@ import type { RecordList } from './recordList'
 import { userNameFilter } from './team'
 
 interface CashFlowRow {
-  ID?: number
+  /** Tells changes apart, which have no id of their own. */
+  key?: string
   ClassificationStr: string
   Balance: number
   Amount: number
@@ -68,6 +69,10 @@ export function useCashFlowRecords(): RecordList {
   const report = useReportBase<CashFlowRow, { QueryClassification: string | number; LoginId: string }>({
     form: { QueryClassification: '', LoginId: '' },
     missInput: '请输入用户名',
+    rowKey: 'key',
+    fillRecord(row) {
+      row.key = [row.CreateTime, row.Type, row.Amount, row.Balance, row.SourceSerialNumber].join()
+    },
     ajaxUrl: () => (isTeamReport.value ? TEAM : OWN),
     beforeSearch: closeDetail,
   })
@@ -120,11 +125,15 @@ export function useCashFlowRecords(): RecordList {
     canOpen,
     open(row: CashFlowRow) {
       const source = details[row.RecordType]
-      if (!source) return
+      if (!source) return undefined
       // what may be done with a record goes by the search that found it
       const isOwn = sent.value?.url === OWN
       const record = postForm<object>(path`/api/${source.area}/Detail/SN/${row.SourceSerialNumber}`)
-      open(record, source.failed, { panel: source.panel, prop_cancelable: isOwn, prop_againable: isOwn })
+      return open(record, source.failed, {
+        panel: source.panel,
+        prop_cancelable: isOwn,
+        prop_againable: isOwn,
+      })
     },
   }
 }

@@ -1,0 +1,164 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { CashFlowType, RecordType } from '@/core/constants'
+import { FailedRequest, getJSON, postForm, postJSON } from '@/core/request'
+import { store } from '@/core/store'
+import { $dialog } from '@/shell/dialogs'
+import { mountComposable } from '@/testing/mount'
+import { openUserInfo } from '@/testing/userInfo'
+import type { Figure } from '../figures/figures'
+import type { SentSearch } from '../useReportBase'
+import type { RecordList } from './recordList'
+import { recordLists } from './recordLists'
+import { noteFormat } from './useCashFlowRecords'
+
+vi.mock('@/core/request', { spy: true })
+const warning = vi.spyOn($dialog, 'warning').mockResolvedValue({} as never)
+const searches = () => vi.mocked(postJSON).mock.calls
+const sentBody = () => searches()[searches().length - 1]?.[1] as SentSearch['body']
+
+openUserInfo({ userName: 'agentone', isAgent: true, walletAmount: 400 })
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: new Date('2024/03/13 12:00') })
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  warning.mockClear()
+  vi.mocked(getJSON).mockReset().mockResolvedValue({})
+  vi.mocked(postForm).mockReset()
+  vi.mocked(postJSON).mockReset().mockResolvedValue({})
+  return () => void vi.useRealTimers()
+})
+
+async function open(name: string, ...rows: object[]) {
+  let list = {} as RecordList
+  mountComposable(() => {
+    list = recordLists[name]?.() ?? list
+    return {}
+  })
+  await vi.advanceTimersByTimeAsync(0)
+  vi.mocked(postJSON).mockResolvedValue({ data: rows, recordsTotal: rows.length })
+  return list
+}
+
+/** Chooses in the filter that offers the option. */
+function choose(list: RecordList, option: string) {
+  for (const filter of list.filters()) {
+    const found = 'options' in filter && filter.options.find(([text]) => text === option)
+    if (found && 'model' in filter) filter.model.value = found[1] as string
+  }
+}
+
+test.each([
+  ['BetRecord', '已中奖', '/api/BetRecord/Search', { GameType: 0, State: 3 }],
+  ['TeamBetRecord', '全部', '/api/TeamBetRecord/Search', { GameType: 0, State: null }],
+  ['ScheduleRecord', '进行中', '/api/ScheduleRecord/Search', { State: 0, LotteryGameId: '' }],
+  ['TeamScheduleRecord', '全部', '/api/TeamScheduleRecord/Search', { State: null, LoginId: '' }],
+  ['CashFlowRecord', '个人', '/api/CashFlowRecord/Search', { QueryClassification: '', LoginId: '' }],
+  ['CashFlowRecord', '团队', '/api/TeamCashFlowRecord/Search', { LoginId: '' }],
+  [
+    'DepositAndWithdrawRecord',
+    '提现',
+    '/api/DepositAndWithdrawRecord/Search',
+    { SearchDictionary: { 2: [1, 2] } },
+  ],
+  [
+    'DepositAndWithdrawRecord',
+    '充值',
+    '/api/DepositAndWithdrawRecord/Search',
+    { SearchDictionary: { 1: null } },
+  ],
+])('%s with %s searches %s', async (name, option, url, body) => {
+  const list = await open(name)
+  choose(list, option)
+  expect(postJSON).not.toHaveBeenCalled()
+  await list.search()
+  expect(searches()).toEqual([[url, expect.objectContaining(body), expect.anything()]])
+})
+
+test('a search for team bets names nobody until a name was typed', async () => {
+  const list = await open('TeamBetRecord')
+  await list.search()
+  expect(sentBody()).not.toHaveProperty('LoginId')
+})
+
+test('what may be done with a record goes by the search that found it', async () => {
+  const row = { HasDetail: true, RecordType: RecordType.BETRECORD, SourceSerialNumber: 'T1' }
+  const list = await open('CashFlowRecord', row)
+  vi.mocked(postForm).mockResolvedValue({ ID: 1 })
+  await list.search()
+  choose(list, '个人')
+  await list.open?.(row)
+  expect(postForm).toHaveBeenLastCalledWith('/api/BetRecord/Detail/SN/T1')
+  expect(list.detail?.value).toMatchObject({ prop_cancelable: false, prop_againable: false })
+
+  await list.search()
+  expect(list.detail?.value).toBeUndefined()
+  choose(list, '团队')
+  await list.open?.(row)
+  expect(list.detail?.value).toMatchObject({ prop_cancelable: true, prop_againable: true })
+})
+
+test.each([
+  [{ Type: CashFlowType.BET, Note: 'x', TypeStr: '投注' }, ''],
+  [{ Type: CashFlowType.PRIZE, Note: null, TypeStr: '奖金' }, ''],
+  [{ Type: CashFlowType.DEPOSIT, Note: '', TypeStr: '充值' }, '充值'],
+  [{ Type: CashFlowType.DEPOSIT, Note: '首次', TypeStr: '充值' }, '首次'],
+])('the note of %j is %j', (row, note) => expect(noteFormat(row)).toBe(note))
+
+const labels = (figures: unknown) => (figures as Figure[]).map(({ label }) => label)
+
+test('cards stay those of the search that was sent, and only its first page closes the search', async () => {
+  const rows = Array.from({ length: 100 }, () => ({ DepositTypeStr: '在线支付', TPPUrl: 'https://pay.test' }))
+  const list = await open('DepositAndWithdrawRecord', ...rows)
+  await list.search()
+  expect(list.showSearchBox).toMatchObject({ value: false })
+  choose(list, '提现')
+  expect(list.cells({ DepositTypeStr: '在线支付', TPPUrl: 'https://pay.test' })).toEqual(
+    expect.arrayContaining([
+      expect.objectContaining({ label: '充值方式：', value: '网银在线' }),
+      { label: '操作：', value: '上传', href: 'https://pay.test' },
+    ]),
+  )
+
+  if (list.showSearchBox) list.showSearchBox.value = true
+  await list.scrollSearch({ target: document.createElement('div') } as never)
+  expect(list.showSearchBox).toMatchObject({ value: true })
+  await list.search()
+  expect(labels(list.cells({}))[0]).toBe('申请金额：')
+})
+
+const week = { StartDate: '2024-03-04T00:00:00', EndDate: '2024-03-10T00:00:00' }
+const bonus = { ...week, BonusWalletSummaryID: 5, State: 'NOTPAID', Bonus: 9, WalletCheckAmount: 300 }
+
+test('benefits are searched at once over three months, then by period', async () => {
+  vi.mocked(getJSON).mockResolvedValue([week])
+  const list = await open('BonusWallet')
+  expect(sentBody()).toMatchObject({ StartTime: '2023/12/13 07:00', OrderColumn: 'DateTime' })
+  choose(list, '2024/03/04~2024/03/10')
+  await list.search()
+  expect(sentBody()).toMatchObject({ StartTime: '2024/03/04 00:00', EndTime: '2024/03/10 00:00' })
+})
+
+test.each([
+  ['taken', bonus, { result: 'SUCCESS' }, '提交成功'],
+  ['repeated', bonus, { result: 'REPEAT' }, '重复提交'],
+  ['failed', bonus, new FailedRequest(404), '提交失败'],
+  ['too poor for', { ...bonus, WalletCheckAmount: 500 }, undefined, '钱包馀额不足'],
+  [
+    'of a running period',
+    { ...bonus, WalletCheckAmount: 500, EndDate: '2024-03-13' },
+    { result: 'SUCCESS' },
+    '提交成功',
+  ],
+])('a review that is %s', async (_, row, answer, message) => {
+  const list = await open('BonusWallet', row)
+  if (answer instanceof Error) vi.mocked(postForm).mockRejectedValue(answer)
+  else vi.mocked(postForm).mockResolvedValue(answer)
+  const before = searches().length
+  const review = (list.cells(row) as Figure[]).find(({ value }) => value === '审核')
+  review?.tap?.()
+  await vi.advanceTimersByTimeAsync(0)
+  expect(warning).toHaveBeenLastCalledWith(message)
+  expect(postForm).toHaveBeenCalledTimes(answer ? 1 : 0)
+  expect(searches()).toHaveLength(before + (answer ? 1 : 0))
+  expect(store.state.userinfo.walletAmount).toBe(400)
+})
