@@ -1,4 +1,4 @@
-import { toRef } from 'vue'
+import { reactive, toRef } from 'vue'
 import { path } from '@/core/address'
 import { BetState, GameType } from '@/core/constants'
 import { DateHelper } from '@/core/dates'
@@ -20,20 +20,27 @@ interface Form {
   LoginId?: string
 }
 
+/** The bets of outside games are searched elsewhere and have no page of their own. */
+const isOwnGame = (type: unknown) => type === GameType.LOTTERY || type === GameType.VRLottery
+
 /** The search for lottery bets: the player's own or those of an agent's team; in the bet page, today's. */
 export function useBetSearch({ isTeamReport = false, isBetPage = false } = {}) {
   const { detail, open, closeDetail } = useDetail()
+  const form = reactive<Form>({ GameType: GameType.LOTTERY, State: null })
   const report = useReportBase<BetRecordDetail, Form>({
-    form: { GameType: GameType.LOTTERY, State: null },
+    form,
     rowKey: 'ID',
     missInput: isTeamReport ? '请输入用戶名' : undefined,
-    ajaxUrl: () => (isTeamReport ? '/api/TeamBetRecord/Search' : '/api/BetRecord/Search'),
+    ajaxUrl: () => {
+      const games = isOwnGame(form.GameType) ? '' : 'ExternalGame'
+      return `/api/${isTeamReport ? 'Team' : ''}${games}BetRecord/Search`
+    },
     beforeSearch: closeDetail,
   })
 
   const stateFilter: Filter = {
     kind: 'chips',
-    model: toRef(report.form, 'State'),
+    model: toRef(form, 'State'),
     options: [
       ['全部', null],
       ['未开奖', BetState.BET],
@@ -56,12 +63,15 @@ export function useBetSearch({ isTeamReport = false, isBetPage = false } = {}) {
       prize: row.Prize,
       state: betState(row.StateStr),
     }),
-    open: ({ ID }: BetRecordDetail) =>
-      open(postForm(path`/api/BetRecord/Detail/${ID}`), '投注详情取得失败', {
+    canOpen: () => isOwnGame(report.sent.value?.body.GameType),
+    open({ ID }: BetRecordDetail) {
+      const page = report.sent.value?.body.GameType === GameType.VRLottery ? 'VRDetail' : 'Detail'
+      return open(postForm(path`/api/BetRecord/${page}/${ID}`), '投注详情取得失败', {
         panel: BetRecordDetailComponent,
         prop_cancelable: !isTeamReport,
         prop_againable: !isTeamReport,
-      }),
+      })
+    },
     canceled: ({ ID, StateStr }: BetRecordDetail) => report.patch(ID, { StateStr }),
   }
 }
