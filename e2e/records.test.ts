@@ -100,13 +100,15 @@ test('a player stops a chase', async ({ page }) => {
   await expect(row).toContainText('已完成')
 })
 
-test('a settled bet is made again with another stake', async ({ page, platform }) => {
+test('a bet that won is made again with another stake', async ({ page, platform }) => {
   await order(page, 'Confirm', digits)
-  await platform.draw(SSC, '9,9,9,9,9')
+  await platform.draw(SSC, '1,9,9,9,9')
   await platform.moveClock(60_000)
   await page.goto('main.html#/BetRecord')
   await page.getByRole('button', { name: '查询' }).tap()
-  await page.getByRole('button', { name: /重庆时时彩/ }).tap()
+  const row = page.getByRole('button', { name: /重庆时时彩/ })
+  await expect(row).toContainText('已中奖')
+  await row.tap()
   await page.getByRole('button', { name: '再来一注' }).tap()
   const dialog = page.getByRole('dialog')
   await dialog.getByRole('button', { name: '1角' }).tap()
@@ -115,6 +117,17 @@ test('a settled bet is made again with another stake', async ({ page, platform }
   await expect(dialog).toContainText('您选择了3注，2倍，共0.6元')
   await dialog.getByRole('button', { name: '确认' }).tap()
   await expect(dialog).toContainText('投注成功')
+})
+
+test("the bet page lists today's bets under its tab", async ({ page }) => {
+  await order(page, 'Confirm', digits)
+  await page.goto(`main.html#/Bet/${SSC}`)
+  await page.getByRole('button', { name: '记录' }).tap()
+  const row = page.getByRole('button', { name: /重庆时时彩.*未开奖/ })
+  await expect(row).toBeVisible()
+  await page.getByRole('button', { name: '已中奖' }).tap()
+  await expect(row).toBeHidden()
+  await expect(page.getByText('查无资料')).toBeVisible()
 })
 
 test('a profit report is filled by its search and emptied by another tab', async ({ page }) => {

@@ -80,7 +80,9 @@ test('only the newest of several loads answers, whichever comes last', async () 
 
 test('a load that a page has left behind gives nothing', async () => {
   const page = effectScope()
-  const load = page.run(latest)?.(Promise.resolve('game'))
+  const newest = page.run(latest)
+  const load = newest?.(Promise.resolve('game'))
   page.stop()
   expect(await load).toBeUndefined()
+  expect(await newest?.(Promise.reject(new Error('too late')))).toBeUndefined()
 })

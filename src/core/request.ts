@@ -127,7 +127,10 @@ export function sharedRequest<T>(load: () => Promise<T>) {
  */
 export function latest() {
   let newest = 0
-  onScopeDispose(() => newest++, true)
+  onScopeDispose(() => {
+    // equals nothing, not even after further loads
+    newest = Number.NaN
+  }, true)
   return async <T>(load: Promise<T>): Promise<T | undefined> => {
     const mine = ++newest
     try {

@@ -1,15 +1,18 @@
 import { shallowRef } from 'vue'
-import { getJSON } from '@/core/request'
+import { getJSON, latest } from '@/core/request'
 import { tellStatus } from './tellStatus'
 
 /** What the server offers for a search. The requests go out one after the other, and a failure is told. */
 export function useOffers<T extends object>(...paths: string[]) {
   const offers = shallowRef<Partial<T>>({})
+  const newest = latest()
 
   async function load() {
     try {
-      for (const path of paths)
-        offers.value = { ...offers.value, ...(await getJSON<T>(path, {}, { background: true })) }
+      for (const path of paths) {
+        const offered = await newest(getJSON<T>(path, {}, { background: true }))
+        offers.value = { ...offers.value, ...offered }
+      }
     } catch (error) {
       tellStatus(error)
     }

@@ -3,8 +3,9 @@ import { CashFlowType, RecordType } from '@/core/constants'
 import { FailedRequest, getJSON, postForm, postJSON } from '@/core/request'
 import { store } from '@/core/store'
 import { $dialog } from '@/shell/dialogs'
-import { mountComposable } from '@/testing/mount'
+import { mount, mountComposable } from '@/testing/mount'
 import { openUserInfo } from '@/testing/userInfo'
+import BetPageRecord from '../BetPageRecord.vue'
 import type { Figure } from '../figures/figures'
 import type { SentSearch } from '../useReportBase'
 import type { RecordList } from './recordList'
@@ -72,6 +73,15 @@ test.each([
   expect(postJSON).not.toHaveBeenCalled()
   await list.search()
   expect(searches()).toEqual([[url, expect.objectContaining(body), expect.anything()]])
+})
+
+test('in the bet page a filter that was tapped during a search gets its rows next', async () => {
+  const { element, unmount } = mount(BetPageRecord)
+  element.querySelectorAll('button')[2]?.click()
+  expect(searches()).toHaveLength(1)
+  await vi.advanceTimersByTimeAsync(0)
+  expect(searches().map(([, body]) => (body as SentSearch['body']).State)).toEqual([null, 3])
+  unmount()
 })
 
 test('a search for team bets names nobody until a name was typed', async () => {

@@ -1,7 +1,7 @@
 import { computed, ref } from 'vue'
 import { path } from '@/core/address'
 import { DateHelper } from '@/core/dates'
-import { getJSON, postForm } from '@/core/request'
+import { getJSON, latest, postForm } from '@/core/request'
 import { store } from '@/core/store'
 import { $dialog } from '@/shell/dialogs'
 import BonusWalletRecordDetailComponent from '../details/BonusWalletRecordDetailComponent.vue'
@@ -75,10 +75,12 @@ export function useBonusWalletRecords(): RecordList {
     },
   })
 
+  const newest = latest()
+
   async function setDateSelect() {
     try {
-      periods.value =
-        (await getJSON<BonusWalletPeriod[] | null>('/api/BonusWallet/GetDateTimeSelection')) ?? []
+      const path = '/api/BonusWallet/GetDateTimeSelection'
+      periods.value = (await newest(getJSON<BonusWalletPeriod[]>(path, {}, { background: true }))) ?? []
     } catch (error) {
       tellStatus(error)
     }
