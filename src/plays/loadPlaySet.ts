@@ -122,8 +122,9 @@ const kindsOf: Partial<Record<number, readonly PlayKind[]>> = {
 
 /** The family whose plays of a kind a category's games have. */
 export function playFamily(kind: PlayKind, category: number) {
-  if (kind === 'luzhu' && !DeviceInfo.isMobile) return undefined
-  return kindsOf[category]?.includes(kind) === false ? undefined : familyOf[category]
+  const family = kindsOf[category]?.includes(kind) === false ? undefined : familyOf[category]
+  const needsPhone = kind === 'luzhu' || (kind === 'input' && family === 'Happy8')
+  return needsPhone && !DeviceInfo.isMobile ? undefined : family
 }
 
 /** A game's plays of one kind, null when it has none. Every call gives a set of its own. */

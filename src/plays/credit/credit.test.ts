@@ -174,3 +174,25 @@ describe('credit boards', () => {
     expect(await marked('牛牛', 0)).toEqual(['五条', '炸弹', '葫芦'])
   })
 })
+
+describe('wide screens', () => {
+  it.each<[Family, string | undefined, number]>([
+    ['ShiShiCai', '整合', 5 * 14 + 11 + 15 + 8 + 25 + 5],
+    ['ElevenXFive', '整合', 5 * 15 + 10],
+    ['KuaiKai', '整合', 5 * 16 + 5 * 14 + 17 + 4],
+    ['Kuai3', '大小骰宝', 15 + 14 + 8 + 7 + 6 + 4],
+    ['KuaiLe10', '整合', 8 * 35 + 4 * 2 + 6],
+    ['FuCai3D', '整合', 3 * 14 + 11],
+    ['P3P5', '整合', 3 * 14 + 16],
+    ['Happy8', undefined, 0],
+  ])('have for %s the one board %s with %i different bets', async (family, name, count) => {
+    vi.resetModules()
+    vi.doMock('@/core/device', () => ({ DeviceInfo: { isMobile: false } }))
+    const { loadPlaySet } = await import('../loadPlaySet')
+    const set = await loadPlaySet('input', LottoCategory[family], {})
+    expect(set?.menu.map((leaf) => leaf.name)).toEqual(name && [name])
+    const cells = set ? cellsOf(openPlay(set.constructor as PlaySetClass<InputPlay>, set.menu[0] ?? '')) : []
+    expect(new Set(cells.map((cell) => `${cell.betTypeId} ${cell.value}`)).size).toBe(count)
+    expect(cells.filter((cell) => cell.disabled)).toEqual([])
+  })
+})

@@ -1,4 +1,5 @@
-import { defineInputPlaySet, type InputPlaySpec } from '../model/inputPlay'
+import { DeviceInfo } from '@/core/device'
+import { defineInputPlaySet, type InputPlaySpec, joinBoards } from '../model/inputPlay'
 import { awardRow, bigSmallOddEven, cellsAt, cellsOf, labelled, numberRow } from '../model/spec'
 import { betTypeDataElevenXFive } from '../tables/elevenXFive'
 import { ballPlay } from './ballPlay'
@@ -40,36 +41,44 @@ function numbersPlay(title: string, size: number): InputPlaySpec {
   }
 }
 
+const sums: InputPlaySpec = {
+  name: '两面',
+  betTypeId: 'Input_TwoSide',
+  tables: [
+    {
+      title: '总和、龙虎',
+      templete: 'input_right',
+      columns: 2,
+      rows: [
+        cellsOf(
+          'SumOddEvenFor5Star2',
+          awardRow('Sum*For5Star2', { 总和大: 'Big', 总和小: 'Small', 总和单: 'Odd', 总和双: 'Even' }),
+        ),
+        cellsOf(
+          'SumTailOddEvenFor5Star',
+          labelled(
+            awardRow('SumTail*For5Star', {
+              总尾大: 'Big',
+              总尾小: 'Small',
+              ...(DeviceInfo.isMobile ? {} : { 总尾单: 'Odd', 总尾双: 'Even' }),
+            }),
+            (value) => `总和${value.slice(1)}`,
+          ),
+        ),
+        cellsOf('LongHuFor5Star', awardRow('*For5Star', { 龙: 'Long', 虎: 'Hu' })),
+      ],
+    },
+  ],
+}
+
+const balls = [1, 2, 3, 4, 5].map(boardOf)
+
 export const ElevenXFiveCredit = defineInputPlaySet({
   name: 'Input_115',
   betTypeDatas: betTypeDataElevenXFive,
   plays: [
-    {
-      name: '两面',
-      betTypeId: 'Input_TwoSide',
-      tables: [
-        {
-          title: '总和、龙虎',
-          templete: 'input_right',
-          columns: 2,
-          rows: [
-            cellsOf(
-              'SumOddEvenFor5Star2',
-              awardRow('Sum*For5Star2', { 总和大: 'Big', 总和小: 'Small', 总和单: 'Odd', 总和双: 'Even' }),
-            ),
-            cellsOf(
-              'SumTailOddEvenFor5Star',
-              labelled(
-                awardRow('SumTail*For5Star', { 总尾大: 'Big', 总尾小: 'Small' }),
-                (value) => `总和${value.slice(1)}`,
-              ),
-            ),
-            cellsOf('LongHuFor5Star', awardRow('*For5Star', { 龙: 'Long', 虎: 'Hu' })),
-          ],
-        },
-      ],
-    },
-    ...[1, 2, 3, 4, 5].map(boardOf),
+    sums,
+    ...balls,
     {
       name: '连码',
       subMenu: ['一中一', '二中二', '三中三', '四中四', '五中五', '六中五', '七中五', '八中五'].map(
@@ -77,6 +86,7 @@ export const ElevenXFiveCredit = defineInputPlaySet({
       ),
     },
   ],
+  wide: joinBoards('整合', 'Input_TwoSide', [...balls, sums]),
   tip: `●单、双：号码1、3、5、7、9为单，2、4、6、8、10为双；开出11为和，退还本金。
 ●大、小：号码6至10为大，1至5为小；开出11为和，退还本金。
 ●01~11：在5个球中任选一个或多个号码，与该球的开奖号码相同，即中奖。

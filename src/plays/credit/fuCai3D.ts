@@ -1,4 +1,4 @@
-import { defineInputPlaySet } from '../model/inputPlay'
+import { defineInputPlaySet, type InputPlaySpec, joinBoards } from '../model/inputPlay'
 import { awardRow, bigSmallOddEven, cellsAt, cellsOf, labelled, numberRow } from '../model/spec'
 import { betTypeDataFuCai3D } from '../tables/fuCai3D'
 import { ballPlay } from './ballPlay'
@@ -23,33 +23,36 @@ function boardOf(position: number) {
   ])
 }
 
+const plays: InputPlaySpec[] = [
+  {
+    name: '两面',
+    betTypeId: 'Input_Integration',
+    tables: [
+      {
+        title: '总和、龙虎',
+        templete: 'input_right',
+        rows: [
+          sums.slice(0, 2),
+          sums.slice(2),
+          tails.slice(0, 2),
+          tails.slice(2),
+          cellsOf('LongHuHe', [
+            ['龙', 'Long'],
+            ['虎', 'Hu'],
+            ['和', 'He'],
+          ]),
+        ],
+      },
+    ],
+  },
+  ...[1, 2, 3].map(boardOf),
+]
+
 export const FuCai3DCredit = defineInputPlaySet({
   name: 'Input_FuCai3D',
   betTypeDatas: betTypeDataFuCai3D,
-  plays: [
-    {
-      name: '两面',
-      betTypeId: 'Input_Integration',
-      tables: [
-        {
-          title: '总和、龙虎',
-          templete: 'input_right',
-          rows: [
-            sums.slice(0, 2),
-            sums.slice(2),
-            tails.slice(0, 2),
-            tails.slice(2),
-            cellsOf('LongHuHe', [
-              ['龙', 'Long'],
-              ['虎', 'Hu'],
-              ['和', 'He'],
-            ]),
-          ],
-        },
-      ],
-    },
-    ...[1, 2, 3].map(boardOf),
-  ],
+  plays,
+  wide: joinBoards('整合', 'Input_Integration', plays),
   tip: `●大小单双：猜第一、二、三球的大、小、单、双，与该球的开奖形态相同，即中奖。
 ●第一~三球：在百、十、个位中任选一位或多位的号码，与该位的开奖号码相同，即中奖。
 ●总和大、小、单、双：3个号码之和14至27为大，0至13为小，奇数为单，偶数为双。

@@ -50,6 +50,11 @@ const numbers = places.map(
   }),
 )
 
+const topTwoTables: InputTable[] = [
+  { title: '冠亚和值', columns: 4, rows: [cellsOf('SumForPos1Pos2Match', topTwoSums)] },
+  { title: '冠亚和值大小单双', rows: [topTwo] },
+]
+
 export const KuaiKaiCredit = defineInputPlaySet({
   name: 'Input_PK10',
   betTypeDatas: betTypeDataKuaiKai,
@@ -60,15 +65,13 @@ export const KuaiKaiCredit = defineInputPlaySet({
       tables: [{ title: '冠亚军和', rows: [topTwo] }, ...twoSides],
     },
     { name: '单号1-10', betTypeId: 'Input_Number', tables: numbers },
-    {
-      name: '冠亚军和',
-      betTypeId: 'Input_Pos1Pos2',
-      tables: [
-        { title: '冠亚和值', columns: 4, rows: [cellsOf('SumForPos1Pos2Match', topTwoSums)] },
-        { title: '冠亚和值大小单双', rows: [topTwo] },
-      ],
-    },
+    { name: '冠亚军和', betTypeId: 'Input_Pos1Pos2', tables: topTwoTables },
   ],
+  wide: {
+    name: '整合',
+    betTypeId: 'Input_Integration',
+    tables: [...twoSides, ...numbers, ...topTwoTables],
+  },
   tip: `●大、小：号码6至10为大，1至5为小。
 ●单、双：号码1、3、5、7、9为单，2、4、6、8、10为双。
 ●1~5龙虎：1vs10、2vs9、3vs8、4vs7、5vs6，前一名次的号码大为龙，后一名次的号码大为虎。

@@ -1,4 +1,4 @@
-import { defineInputPlaySet, type InputTable } from '../model/inputPlay'
+import { defineInputPlaySet, type InputPlaySpec, type InputTable, joinBoards } from '../model/inputPlay'
 import {
   awardRow,
   bigSmallOddEven,
@@ -29,21 +29,24 @@ function boardOf(position: number) {
   ])
 }
 
+const plays: InputPlaySpec[] = [
+  {
+    name: '两面',
+    betTypeId: 'Input_Integration',
+    tables: [
+      sumTable('前三和值', 'ForP5', cellsOf('HeZhiF3StarTailOddEven', tails)),
+      sumTable('前二和值', 'ForP5F2Star'),
+      sumTable('后二和值', 'ForP5L2Star'),
+    ],
+  },
+  ...[1, 2, 3].map(boardOf),
+]
+
 export const P3P5Credit = defineInputPlaySet({
   name: 'Input_P3P5',
   betTypeDatas: betTypeDataP3P5,
-  plays: [
-    {
-      name: '两面',
-      betTypeId: 'Input_Integration',
-      tables: [
-        sumTable('前三和值', 'ForP5', cellsOf('HeZhiF3StarTailOddEven', tails)),
-        sumTable('前二和值', 'ForP5F2Star'),
-        sumTable('后二和值', 'ForP5L2Star'),
-      ],
-    },
-    ...[1, 2, 3].map(boardOf),
-  ],
+  plays,
+  wide: joinBoards('整合', 'Input_Integration', plays),
   tip: `●大小单双：猜第一、二、三球的大、小、单、双，与该球的开奖形态相同，即中奖。
 ●第一~三球：在万、千、百位中任选一位或多位的号码，与该位的开奖号码相同，即中奖。
 ●前二和：前两个号码之和10至18为大，0至9为小，奇数为单，偶数为双。

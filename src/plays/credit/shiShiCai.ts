@@ -1,6 +1,6 @@
 import { defineInputPlaySet, type InputTable } from '../model/inputPlay'
 import { ballName, positionPairs, sscPositions } from '../model/positions'
-import { awardRow, cellsAt, cellsOf, numberRow, type PlayCell } from '../model/spec'
+import { awardRow, bigSmallOddEven, cellsAt, cellsOf, numberRow, type PlayCell } from '../model/spec'
 import {
   baccarat,
   leftHand,
@@ -87,25 +87,33 @@ const table = (title: string, columns: number, cells: readonly PlayCell[]): Inpu
   rows: [cells],
 })
 
+const cards = play(
+  '牛牛',
+  'NiuNiu',
+  table('牛牛双面', 3, cellsOf('NiuNiuTwoSide', niuNiuTwoSide)),
+  table('牛　牛', 4, cellsOf('NiuNiu', [niuNiu, noNiu, ...niu(1, 9)])),
+  { ...table('牛牛梭哈', 4, cellsOf('NiuNiuStud', niuNiuStud)), hasDantiao: true },
+)
+const baccaratPlay = play('百家乐', 'BaiJia', {
+  title: '百家乐',
+  rows: [baccarat.slice(0, 2), baccarat.slice(2, 3), baccarat.slice(3)],
+})
+
+/** Of two balls; only wide screens have them. */
+const twoBallSums = [sscPositions.frontTwo, sscPositions.backTwo].map(({ key, name }) =>
+  table(`${name}和`, 4, cellsOf(`HeZhiFor${key}`, awardRow(`HeZhi*For${key}`, bigSmallOddEven))),
+)
+
 export const ShiShiCaiCredit = defineInputPlaySet({
   name: 'Input_SSC',
   betTypeDatas: betTypeDataShiShiCai,
   plays: [
     play('两面', 'twoSide', sums, ...balls, ...shapes),
     ...balls.map((ball, i) => play(ball.title ?? '', `Pos${i + 1}`, ball, sums, ...shapes)),
-    play(
-      '牛牛',
-      'NiuNiu',
-      table('牛牛双面', 3, cellsOf('NiuNiuTwoSide', niuNiuTwoSide)),
-      table('牛　牛', 4, cellsOf('NiuNiu', [niuNiu, noNiu, ...niu(1, 9)])),
-      { ...table('牛牛梭哈', 4, cellsOf('NiuNiuStud', niuNiuStud)), hasDantiao: true },
-    ),
+    cards,
     play('龙虎', 'LongHu', ...pairTables('LongHuHeFor2StarPos', longHuHe)),
     play('新龙虎', 'NewLongHu', ...pairTables('LongHuFor2StarPos', longHu)),
-    play('百家乐', 'BaiJia', {
-      title: '百家乐',
-      rows: [baccarat.slice(0, 2), baccarat.slice(2, 3), baccarat.slice(3)],
-    }),
+    baccaratPlay,
     play(
       '三公',
       'SanGon',
@@ -119,6 +127,16 @@ export const ShiShiCaiCredit = defineInputPlaySet({
       hands('质合', 4),
     ),
   ],
+  wide: play(
+    '整合',
+    'Integration',
+    ...balls,
+    sums,
+    ...shapes,
+    ...twoBallSums,
+    ...cards.tables,
+    ...baccaratPlay.tables,
+  ),
   tip: `●单、双：号码1、3、5、7、9为单，0、2、4、6、8为双。
 ●大、小：号码5至9为大，0至4为小。
 ●0~9：所选球的开奖号码与所选号码相同，即中奖。

@@ -1,4 +1,5 @@
 import { markRaw } from 'vue'
+import { DeviceInfo } from '@/core/device'
 import { codeOfCell, createBoard } from './board'
 import { combinations } from './count'
 import { playSetClass } from './playSet'
@@ -146,6 +147,11 @@ export class InputPlay {
   }
 }
 
+/** The tables of several plays on one board. */
+export function joinBoards(name: string, betTypeId: string, plays: readonly InputPlaySpec[]): InputPlaySpec {
+  return { name, betTypeId, tables: plays.flatMap((play) => play.tables) }
+}
+
 interface InputPlayGroup {
   readonly name: string
   readonly subMenu: readonly InputPlaySpec[]
@@ -156,6 +162,8 @@ interface InputPlaySetSpec {
   readonly betTypeDatas: BetTypeTable
   readonly tip: string
   readonly plays: readonly (InputPlaySpec | InputPlayGroup)[]
+  /** Wide screens have a single board in place of the tabs. */
+  readonly wide?: InputPlaySpec
 }
 
 /** A play is open as long as one of the codes that its cells bet on is. */
@@ -167,7 +175,8 @@ function menuNode(play: InputPlaySpec | InputPlayGroup): BetTypeMenuNode {
 }
 
 /** A family's credit boards, one play to a tab. */
-export function defineInputPlaySet({ name, betTypeDatas, tip, plays }: InputPlaySetSpec) {
+export function defineInputPlaySet({ name, betTypeDatas, tip, wide, ...phone }: InputPlaySetSpec) {
+  const plays = wide && !DeviceInfo.isMobile ? [wide] : phone.plays
   const specs = plays.flatMap((play) => ('subMenu' in play ? play.subMenu : play))
   return playSetClass(
     {
