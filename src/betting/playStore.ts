@@ -48,7 +48,7 @@ export interface Terms {
 /** Prices a play as the open game pays it. */
 export function pricePlay(
   play: { calculatePrize(setting: PrizeSetting): void },
-  { unit, returnRate }: Terms,
+  { unit, returnRate = 0 }: Pick<Terms, 'unit'> & Partial<Terms>,
 ) {
   const { floorOdds = 0, userReturnPoint = 0 } = store.state.bet ?? {}
   play.calculatePrize({ floorOdds, userReturnPoint: userReturnPoint - returnRate, unit })

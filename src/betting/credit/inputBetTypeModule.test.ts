@@ -1,10 +1,12 @@
-import { beforeEach, expect, it } from 'vitest'
+import { beforeEach, expect, it, vi } from 'vitest'
 import { store, useStoreModule } from '@/core/store'
 import { ShiShiCaiCredit } from '@/plays/credit/shiShiCai'
 import { everythingOpen } from '@/plays/testing'
 import { mountComposable } from '@/testing/mount'
 import { inputBetTypeModule } from './inputBetTypeModule'
 import { useInputBetType } from './useInputBetType'
+
+vi.mock('@/core/device', () => ({ DeviceInfo: { isMobile: true } }))
 
 const infos = everythingOpen(new ShiShiCaiCredit({}).betTypeDatas)
 
@@ -57,4 +59,8 @@ it('opens the board that was used last for as long as the game has it', async ()
   const menu = set.menu.filter(({ name }) => name !== '牛牛')
   await store.dispatch('BET_INPUT_BETTYPE_SET_CATEGORY', { plays: { set, menu } })
   expect(page.inputBetType?.name).toBe('两面')
+
+  await store.dispatch('BET_INPUT_BETTYPE_SET_CATEGORY', { plays: null })
+  expect(page.inputBetType).toBeNull()
+  expect(page.inputBetTypeCount).toBe(0)
 })

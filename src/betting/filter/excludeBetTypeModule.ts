@@ -1,10 +1,18 @@
 import { markRaw } from 'vue'
-import { type StoreModule, store } from '@/core/store'
+import type { StoreModule } from '@/core/store'
 import type { ExcludePlay } from '@/plays/filters/excludePlay'
 import type { ExcludeOption } from '@/plays/filters/filterPanels'
 import type { LotteryTicket } from '@/plays/model/ticket'
 import type { Multiple } from '../multiple'
-import { choosePlay, noPlays, type OpenPlays, type PlayChoice, type PlayState, showPlays } from '../playStore'
+import {
+  choosePlay,
+  noPlays,
+  type OpenPlays,
+  type PlayChoice,
+  type PlayState,
+  pricePlay,
+  showPlays,
+} from '../playStore'
 
 interface ExcludeBetTypeState extends PlayState<ExcludePlay> {
   multiple: Multiple
@@ -39,12 +47,7 @@ declare module '@/core/store' {
 
 /** The number filters of the open game and the numbers that they have left. */
 export function excludeBetTypeModule(): StoreModule<'excludeBetType'> {
-  const prepare =
-    ({ unit }: ExcludeBetTypeState) =>
-    (play: ExcludePlay) => {
-      const { floorOdds = 0, userReturnPoint = 0 } = store.state.bet ?? {}
-      play.calculatePrize({ floorOdds, userReturnPoint, unit })
-    }
+  const prepare = (state: ExcludeBetTypeState) => (play: ExcludePlay) => pricePlay(play, state)
 
   function setResult(state: ExcludeBetTypeState, result: readonly string[]) {
     state.excludeGenerateResult = markRaw(result)
