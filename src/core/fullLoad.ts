@@ -9,6 +9,11 @@ export function pageUrl(path: string) {
   return path ? `hop.html#${path}` : apiUrl(path)
 }
 
+/** The route that tells until when the platform is under maintenance. */
+export function maintenancePage(endTime: string) {
+  return `/Offline?EndTime=${encodeURIComponent(endTime)}`
+}
+
 /**
  * Starts the client afresh at a route, which a page viewed earlier must not take the place of. The way back does
  * not lead here again: that would end the login that has just begun, or show a player who has logged out. Who

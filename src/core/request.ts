@@ -4,6 +4,8 @@ import { onScopeDispose } from 'vue'
 export class FailedRequest extends Error {
   override name = 'FailedRequest'
   responseJSON?: unknown
+  /** The player is on the way to a page that tells it, or there already. */
+  isTold = false
 
   constructor(
     /** 0 when no reply came. */
@@ -41,11 +43,14 @@ interface Call extends RequestOptions {
   expectJSON?: boolean
 }
 
-/** The session's part in every request: its line, its headers, and where its failure leads. */
+/**
+ * The session's part in every request: its line, its headers, and where its failure leads; `failed` says whether
+ * the player is told there.
+ */
 export type RequestPolicy = (
   path: string,
   options: RequestOptions,
-) => { url: string; headers: Record<string, string>; failed?(failure: FailedRequest): void }
+) => { url: string; headers: Record<string, string>; failed?(failure: FailedRequest): boolean }
 
 let policy: RequestPolicy = (url) => ({ url, headers: {} })
 
@@ -89,8 +94,9 @@ export async function request<T>(path: string, call: Call = {}): Promise<T> {
   try {
     return await send(url, { ...call, headers: { ...headers, ...call.headers } })
   } catch (error) {
-    if (!call.ownFailure) failed?.(error as FailedRequest)
-    throw error
+    const failure = error as FailedRequest
+    if (failed && !call.ownFailure) failure.isTold = failed(failure)
+    throw failure
   }
 }
 

@@ -1,6 +1,6 @@
 import type { Router } from 'vue-router'
 import { TokenVerifyResult } from './constants'
-import { refreshTo } from './fullLoad'
+import { maintenancePage, refreshTo } from './fullLoad'
 import { apiUrl } from './line'
 import { type FailedRequest, getJSON, type RequestPolicy, setRequestPolicy } from './request'
 import { clearLoginSession, getAccessToken, type LoginToken, setLoginSession, storedLogin } from './session'
@@ -44,9 +44,10 @@ function endLogin() {
 const isShown = (page: string) => window.location.hash.startsWith(`#${page}`)
 
 /** Ends the login on a page that says why, and does not load that page again for what it asks for itself. */
-function endLoginAt(page: string, query = '') {
+function endLoginAt(page: string) {
   endLogin()
-  if (!isShown(page)) refreshTo(page + query)
+  if (!isShown(page.replace(/\?.*/, ''))) refreshTo(page)
+  return true
 }
 
 let LockRefreshToken = false
@@ -83,20 +84,20 @@ function sessionPolicy(router: Router): RequestPolicy {
     if (token && isLapsing && !isListed && !LockRefreshToken) refreshToken()
 
     function failed({ status, responseText, offlineEndTime }: FailedRequest) {
-      if (isShown('/Offline') || isShown('/IPRestricted')) return
+      if (isShown('/Offline') || isShown('/IPRestricted')) return true
 
       if ((status === 401 || status === 403) && responseText) {
         // an answer about an earlier token says nothing of the present login
-        if (token !== getAccessToken()) return
+        if (token !== getAccessToken()) return false
+        if (responseText.includes('IP_restricted')) return endLoginAt('/IPRestricted')
         const reason = TokenMsg[Number.parseInt(responseText, 10)] ?? ''
-        if (responseText.includes('IP_restricted')) endLoginAt('/IPRestricted')
-        else endLoginAt('/ErrorMsg', `?Msg=${encodeURIComponent(reason)}`)
-      } else if (status === 503 && offlineEndTime) {
-        endLoginAt('/Offline', `?EndTime=${encodeURIComponent(offlineEndTime)}`)
-      } else if (status === 500 && !isListed && !background) {
-        // a page that the player has left has nothing to say any more
-        if (router.currentRoute.value.path === page) router.push('/ErrorMsg')
+        return endLoginAt(`/ErrorMsg?Msg=${encodeURIComponent(reason)}`)
       }
+      if (status === 503 && offlineEndTime) return endLoginAt(maintenancePage(offlineEndTime))
+      // a page that the player has left has nothing to say any more
+      const isHere = router.currentRoute.value.path === page
+      if (status === 500 && isHere && !isListed && !background) router.push('/ErrorMsg')
+      return false
     }
 
     return { url: apiUrl(path), headers: { ...appHeaders, ...bearer(token) }, failed }

@@ -1,5 +1,5 @@
 import { createApp } from 'vue'
-import { refreshTo } from '@/core/fullLoad'
+import { maintenancePage, refreshTo } from '@/core/fullLoad'
 import { type FailedRequest, setRequestPolicy } from '@/core/request'
 import { settings } from '@/core/settings'
 import { trackPageView } from '@/core/telemetry'
@@ -9,8 +9,9 @@ import SpeedTestPage from './SpeedTestPage.vue'
 function failed({ status, responseText, offlineEndTime }: FailedRequest) {
   if (status === 403 && responseText)
     refreshTo(responseText.includes('IP_restricted') ? '/IPRestricted' : '/Offline')
-  else if (status === 503 && offlineEndTime)
-    refreshTo(`/Offline?EndTime=${encodeURIComponent(offlineEndTime)}`)
+  else if (status === 503 && offlineEndTime) refreshTo(maintenancePage(offlineEndTime))
+  else return false
+  return true
 }
 
 /** The page stands outside the app: its requests name their line themselves and carry no login. */

@@ -85,6 +85,15 @@ test('when no line answers the app ends with the status and the device', async (
   expect(shell.alert).toBeCalledWith('请检查网路状态', '网路连线错误，请稍后再试，谢谢!(502-A1B2C)', '确认')
 })
 
+test('maintenance has a page of its own, and the app stays', async () => {
+  const shell = scriptedShell()
+  const replace = vi.spyOn(window.location, 'replace').mockImplementation(() => {})
+  runGate(shell, [reply({ OfflineEndTime: '06:00' }, 503)])
+  await vi.waitFor(() => expect(replace).toBeCalledWith('hop.html#/Offline?EndTime=06%3A00'))
+  expect(shell.alert).not.toBeCalled()
+  replace.mockRestore()
+})
+
 test('an update must be taken before the lines show, and a failed download can be tried again', async () => {
   const download = vi
     .fn<NativeShell['liveUpdate']['download']>()

@@ -1,4 +1,5 @@
 import { reactive } from 'vue'
+import { maintenancePage, refreshTo } from '@/core/fullLoad'
 import { nativeShell, type ShellVersion } from '@/core/nativeShell'
 import { type FailedRequest, postJSON } from '@/core/request'
 import { settings } from '@/core/settings'
@@ -85,9 +86,11 @@ export async function checkAppInfo(start: Start): Promise<void> {
       return reply.CodePushCheckEnable ? startLiveUpdate(line, start.appVersion) : skipUpdate()
     }
     trackLauncherEvent('API Proxy连线错误 AppInfo null')
-  } catch (failure) {
-    status = `${(failure as FailedRequest).status ?? ''}-`
-    reportFailedLine(line, failure)
+  } catch (error) {
+    const { status: code, offlineEndTime } = error as FailedRequest
+    if (offlineEndTime) return refreshTo(maintenancePage(offlineEndTime))
+    status = `${code ?? ''}-`
+    reportFailedLine(line, error)
   }
   return start.answeredLines.length ? checkAppInfo(start) : endWithoutConnection(status)
 }
