@@ -7,5 +7,7 @@ const isTablet = /iPad|Tablet/i.test(agent) || (/Macintosh/.test(agent) && navig
 
 export const DeviceInfo = {
   isMobile: /Android|iPhone|iPod|Mobile/i.test(agent) || isTablet || nativeShell().isNative,
+  /** Its number pads have digits only. */
+  isApple: /iPad|iPhone|iPod/.test(agent),
   isWeChat: /MicroMessenger/i.test(agent),
 }

@@ -2,3 +2,8 @@
 export function shorten(text: string, most = 50) {
   return text.length > most ? `${text.slice(0, most)}…` : text
 }
+
+/** The beginning of a list; a long one is never joined as a whole. */
+export function shortList(entries: readonly string[]) {
+  return shorten(entries.slice(0, 50).join(','))
+}

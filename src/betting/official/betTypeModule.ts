@@ -22,9 +22,15 @@ const LAST = 'BET_BETTYPE_LASTSELECTED'
 
 interface BetTypeState extends PlayState<Play>, Terms {
   multiple: Multiple
+  /** A long text has yet to be sorted out. */
+  isCounting: boolean
 }
 
 type Row = readonly NumberCell[]
+
+/** From how many characters on a text is sorted out only when the typing rests. */
+const LONG = 5000
+const REST = 300
 
 declare module '@/core/store' {
   interface StoreModules {
@@ -41,6 +47,9 @@ declare module '@/core/store' {
         BET_BETTYPE_NUMBER_SELECT(payload: { number: NumberCell; numbers: Row }): void
         BET_BETTYPE_AUTO_SELECT(payload: { autoSelect: QuickSelectButton; numbers: Row }): void
         BET_BETTYPE_TEXT_NUMBER_INPUT(payload: { inputValue: string }): void
+        BET_BETTYPE_TEXT_NUMBER_UPLOAD(payload: { event: Event }): Promise<void>
+        /** Leaves the correct entries alone. */
+        BET_BETTYPE_REMOVE_DUPLICATE(): void
         BET_BETTYPE_SELECT_POSITION(payload: { positions: number[] }): void
         BET_BETTYPE_RANDOM_PICK(): void
         BET_BETTYPE_CLEAR_SELECT(): void
@@ -78,8 +87,25 @@ export function betTypeModule(): StoreModule<'betType'> {
     calculateEarn(state)
   }
 
+  let rest: ReturnType<typeof setTimeout> | undefined
+
+  /** Sorts out what was typed; to be called before anything is made of it. */
+  function checkText(state: BetTypeState) {
+    clearTimeout(rest)
+    if (!state.isCounting) return
+    state.isCounting = false
+    state.currentBetType?.checkTextNumber()
+    recount(state)
+  }
+
   return {
-    state: { ...noPlays, multiple: 1, unit: local.get<number>(keys.BET_BETTYPE_UNIT) ?? 2, returnRate: 0 },
+    state: {
+      ...noPlays,
+      multiple: 1,
+      unit: local.get<number>(keys.BET_BETTYPE_UNIT) ?? 2,
+      returnRate: 0,
+      isCounting: false,
+    },
 
     actions: {
       BET_BETTYPE_SET_CATEGORY({ state }, { plays }) {
@@ -114,11 +140,30 @@ export function betTypeModule(): StoreModule<'betType'> {
         recount(state)
       },
       BET_BETTYPE_TEXT_NUMBER_INPUT({ state }, { inputValue }) {
-        const play = state.currentBetType
-        if (!play?.textNumber) return
-        play.textNumber.input = inputValue.replace(/[^\d,;\s]/g, '')
-        play.checkTextNumber()
-        recount(state)
+        const text = state.currentBetType?.textNumber
+        if (!text) return
+        text.input = inputValue.replace(/[^\d,;\s]/g, '')
+        state.isCounting = true
+        clearTimeout(rest)
+        if (text.input.length < LONG) return checkText(state)
+        rest = setTimeout(() => {
+          checkText(state)
+          // a slow phone takes seconds for it, which the player need not wait for later
+          state.currentBetType?.normalizeNumber()
+          state.currentBetType?.compressNumbers()
+        }, REST)
+      },
+      async BET_BETTYPE_TEXT_NUMBER_UPLOAD({ dispatch }, { event }) {
+        const chooser = event.target as HTMLInputElement
+        const [file] = chooser.files ?? []
+        if (!file) return
+        await dispatch('BET_BETTYPE_TEXT_NUMBER_INPUT', { inputValue: await new Response(file).text() })
+        chooser.value = ''
+      },
+      BET_BETTYPE_REMOVE_DUPLICATE({ state, dispatch }) {
+        checkText(state)
+        const correct = state.currentBetType?.textNumber?.correct ?? []
+        dispatch('BET_BETTYPE_TEXT_NUMBER_INPUT', { inputValue: correct.join(',') })
       },
       BET_BETTYPE_SELECT_POSITION({ state }, { positions }) {
         state.currentBetType?.selectPosition(positions)
@@ -135,7 +180,9 @@ export function betTypeModule(): StoreModule<'betType'> {
       BET_BETTYPE_UPDATE_HOT_MISS({ state }) {
         if (state.currentBetType) showHotMiss(state.currentBetType)
       },
-      async BET_BETTYPE_CREATE_TICKET({ state: { currentBetType: play, unit, multiple, returnRate } }) {
+      async BET_BETTYPE_CREATE_TICKET({ state }) {
+        checkText(state)
+        const { currentBetType: play, unit, multiple, returnRate } = state
         play?.normalizeNumber()
         await play?.compressNumbers()
         // an emptied field is refused by whoever takes the tickets

@@ -1,5 +1,5 @@
 import { computed } from 'vue'
-import { shorten } from '@/core/shorten'
+import { shortList } from '@/core/shorten'
 import { store } from '@/core/store'
 import { betMessages } from '@/plays/model/messages'
 import { costOf } from '@/plays/model/ticket'
@@ -16,17 +16,12 @@ async function checkTextNumber(text: string) {
   const { incorrect = [], duplicate = [] } = play()?.textNumber ?? {}
   if (!incorrect.length && !duplicate.length) return true
   const isConfirmed = await ask(
-    ...(incorrect.length ? [`以下号码错误，将进行自动过滤<br>${shorten(incorrect.join(','))}`] : []),
-    ...(duplicate.length ? [`以下号码重复，将进行自动过滤<br>${shorten(duplicate.join(','))}`] : []),
+    ...(incorrect.length ? [`以下号码错误，将进行自动过滤<br>${shortList(incorrect)}`] : []),
+    ...(duplicate.length ? [`以下号码重复，将进行自动过滤<br>${shortList(duplicate)}`] : []),
     text,
   )
-  if (isConfirmed) removeDuplicate()
+  if (isConfirmed) store.dispatch('BET_BETTYPE_REMOVE_DUPLICATE')
   return isConfirmed
-}
-
-function removeDuplicate() {
-  const correct = play()?.textNumber?.correct ?? []
-  return store.dispatch('BET_BETTYPE_TEXT_NUMBER_INPUT', { inputValue: correct.join(',') })
 }
 
 function checkDantiao(text: string) {
@@ -83,6 +78,7 @@ export function useBetType() {
     unit,
     sum,
     betTypeMenuPath: computed(() => state()?.menuPath ?? []),
+    isCounting: computed(() => !!state()?.isCounting),
     displayEarn: computed(() => !!betType.value?.calculateEarn),
     displayHotMiss: computed(() => !!betType.value?.displayHotMiss),
     singlePrize: computed(() => betType.value?.singlePrize ?? []),

@@ -1,10 +1,9 @@
 import { computed, onMounted, onUpdated, shallowRef } from 'vue'
 import { useRoute } from 'vue-router'
+import { DeviceInfo } from '@/core/device'
 
 /** Whether the page has a back button; the bottom tabs then make room. */
 export const hasBackButton = shallowRef(false)
-
-const appleHandheld = /iPad|iPhone|iPod/.test(navigator.userAgent)
 
 /** Bars of one edge lie behind one another; each gets its place and the content the height of all. */
 function stack(frame: Element, selector: string) {
@@ -27,7 +26,7 @@ function layOut() {
     bottom: stack(frame, '.fixbottom'),
   }))
 
-  document.body.style.height = `${appleHandheld ? window.screen.height : window.innerHeight}px`
+  document.body.style.height = `${DeviceInfo.isApple ? window.screen.height : window.innerHeight}px`
   for (const { frame, top, bottom } of frames) {
     // for what stays between the bars while the rest scrolls
     frame.style.setProperty('--bars-top', `${top.height}px`)
