@@ -7,6 +7,7 @@ import { cartModule } from './cart/cartModule'
 import { scheduleModule } from './chase/scheduleModule'
 import { inputBetTypeModule } from './credit/inputBetTypeModule'
 import { excludeBetTypeModule } from './filter/excludeBetTypeModule'
+import { isPC28 } from './game/isPC28'
 import { useBetGame } from './game/useBetGame'
 import { betTypeModule } from './official/betTypeModule'
 import { luzhuBetTypeModule } from './roadBead/luzhuBetTypeModule'
@@ -62,7 +63,7 @@ function createPage() {
 
   /** The way of betting that the player used last, where the game has it. */
   function showLastKind() {
-    const last = local.get<BetView>(keys.BET_LASTSELECTED) ?? 'regular'
+    const last = (!isPC28() && local.get<BetView>(keys.BET_LASTSELECTED)) || 'regular'
     const name = [last, 'regular' as const, 'input' as BetView].find((one) =>
       offeredViews.value.includes(one),
     )

@@ -3,6 +3,7 @@ import { type StoreModule, store } from '@/core/store'
 import type { Play } from '@/plays/model/play'
 import type { LotteryTicket } from '@/plays/model/ticket'
 import type { NumberCell, QuickSelectButton } from '@/plays/model/types'
+import { isPC28 } from '../game/isPC28'
 import type { Multiple } from '../multiple'
 import {
   choosePlay,
@@ -17,6 +18,8 @@ import {
 } from '../playStore'
 
 const { local, keys } = AppStorage
+
+const storedUnit = () => local.get<number>(keys.BET_BETTYPE_UNIT) ?? 2
 
 const LAST = 'BET_BETTYPE_LASTSELECTED'
 
@@ -102,13 +105,15 @@ export function betTypeModule(): StoreModule<'betType'> {
     state: {
       ...noPlays,
       multiple: 1,
-      unit: local.get<number>(keys.BET_BETTYPE_UNIT) ?? 2,
+      unit: storedUnit(),
       returnRate: 0,
       isCounting: false,
     },
 
     actions: {
       BET_BETTYPE_SET_CATEGORY({ state }, { plays }) {
+        state.unit = isPC28() ? 1 : storedUnit()
+        if (isPC28()) state.multiple = 1
         showPlays(state, plays, LAST, prepare(state))
         return !!plays
       },
