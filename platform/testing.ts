@@ -8,6 +8,8 @@ import { createPlatform } from './server'
 export function servePlatform() {
   const platform = createPlatform()
   const http = createServer((req, res) => platform.handle(req, res, () => res.writeHead(404).end()))
+  // a test that works long between two requests would meet a connection that has just been closed
+  http.keepAliveTimeout = 0
   http.on('upgrade', platform.upgrade)
   const served = { origin: '', control: platformControl('') }
 
