@@ -6,7 +6,7 @@ const SECOND = 1000
 /** The lottery draws every twenty minutes and closes half a minute before; the page opens seconds before that. */
 test.beforeEach(async ({ platform, signIn }) => {
   const now = await platform.now()
-  await platform.setClock(now - (now % HOUR) + HOUR / 3 - 40 * SECOND)
+  await platform.setClock(now - (now % HOUR) + HOUR / 3 - 37 * SECOND)
   await signIn('playerone')
 })
 
@@ -31,4 +31,16 @@ test('an issue closes on the cart screen too, and its draw appears in the head',
   await expect(head).toContainText(`第${SerialNumber} 期 · 开奖号码`)
   await expect(head.locator('.ball')).toHaveText(['3', '4', '5', '7', '9'])
   expect((await head.boundingBox())?.height).toBe(height)
+})
+
+test('the recent draws follow the hub, with their parameters on demand', async ({ page, platform }) => {
+  await page.goto('main.html#/Bet/1')
+  await page.getByRole('button', { name: '开奖', exact: true }).click()
+  const newest = page.locator('tbody tr').first()
+  await page.getByRole('button', { name: '参数开启' }).click()
+  await platform.draw(1, '3,4,5,7,9')
+  await expect(newest.locator('.ball')).toHaveText(['3', '4', '5', '7', '9'])
+  await expect(newest.locator('td').nth(1)).toHaveText('28/大/双')
+  await expect(page.locator('thead')).toHaveText('开奖期号总和龙虎前三中三后三')
+  await expect(page.locator('tbody tr')).toHaveCount(20)
 })

@@ -47,6 +47,10 @@ export const views = {
     hasActs: true,
   },
   luzhu: { name: '路珠', kind: 'luzhu', bar: RoadBeadBar, area: RoadBeadArea, foot: RoadBeadSlip },
+  numberHistory: {
+    name: '开奖',
+    area: defineAsyncComponent(() => import('./head/BetTopHistoryComponent.vue')),
+  },
   betRecord: { name: '记录', area: defineAsyncComponent(() => import('@/records/BetPageRecord.vue')) },
 } satisfies Record<string, View>
 

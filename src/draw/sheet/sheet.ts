@@ -16,7 +16,7 @@ export interface SheetCell {
   isQuiet?: boolean
   span?: number
   /** Drawn numbers in place of the text, as the family shows them. */
-  drawn?: { numbers: string[]; family: LotteryStyle }
+  drawn?: { numbers: string[]; family?: LotteryStyle; isCompact?: boolean }
   /** Of a title, when its column needs more than its share. */
   width?: string
 }

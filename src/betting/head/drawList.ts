@@ -1,0 +1,58 @@
+import { plain, type SheetCell, type SheetRow } from '@/draw/sheet/sheet'
+import type { LotteryIssue } from '@/lottery/issues'
+import { describeWinningNumber, drawGroups, type RankingRow } from '@/lottery/winningNumber'
+
+export interface DrawTable {
+  corner: string
+  head: SheetCell[]
+  rows: SheetRow[]
+  /** The width of the first column, where serial and numbers share it with parameters. */
+  lead?: string
+}
+
+/** Of a column by the number of its values; more than three take several lines. */
+const widths: Record<number, string | undefined> = { 3: '64px', 4: '52px', 5: '40px' }
+
+/** Enough for the longest line of a draw. */
+function leadOf(count: number) {
+  if (count > 10) return 'calc(10 * min(18px, 4.5vw) + 24px)'
+  return count > 5 ? '140px' : '150px'
+}
+
+/** The draws of a category, newest first, each with its parameters where they are asked for. */
+export function drawTable(categoryId: number, issues: LotteryIssue[], withParameters: boolean): DrawTable {
+  const draws = issues.map((issue) => describeWinningNumber({ ...issue, categoryId }))
+  const groups = draws.map((draw) => (withParameters ? drawGroups(draw) : []))
+  return {
+    corner: draws[0]?.serialNumber === '' ? '开奖号码' : '开奖期号',
+    head: (groups[0] ?? []).map(({ caption, text }) => ({
+      text: caption,
+      width: widths[text.split('/').length],
+    })),
+    rows: draws.map(({ serialNumber, numberArr, style }, i) => ({
+      key: serialNumber || String(i),
+      serial: serialNumber,
+      lead: { text: '', drawn: { numbers: numberArr, family: style, isCompact: true } },
+      cells: (groups[i] ?? []).map(({ text }) => plain(text)),
+    })),
+    lead: withParameters ? leadOf(draws[0]?.numberArr.length ?? 0) : undefined,
+  }
+}
+
+const medals = ['n01', 'n07', 'n04']
+
+/** How a race follows from twenty drawn numbers. */
+export function rankingTable(ranked: RankingRow[] = []): DrawTable {
+  return {
+    corner: '车号',
+    head: [plain('和值计算'), plain('名次')],
+    rows: ranked.map(({ text, firstNum, secondNum, sum, ranking, ranktext }) => ({
+      key: text,
+      lead: plain(`第${text}号`),
+      cells: [
+        plain(`${firstNum} + ${secondNum} = ${sum}`),
+        medals[ranking] ? { text: ranktext, mark: `medal ${medals[ranking]}` } : plain(`第${ranktext}名`),
+      ],
+    })),
+  }
+}
