@@ -3,7 +3,7 @@ import { toMilli } from '@/core/money'
 import { crc16 } from '@/plays/model/crc16'
 import type { BetTypeInfos } from '@/plays/model/types'
 import type { Lottery } from './lotteries'
-import { countBets } from './playSets'
+import { readSelection } from './playSets'
 
 /** The body of every request that places bets. */
 export interface Order {
@@ -60,7 +60,7 @@ export function readLine({ category }: Lottery, infos: BetTypeInfos, line: Order
   if (!info?.State) throw new Refusal(`${info?.Name ?? '玩法'}暂停投注`)
   if (!UNITS.includes(unit) || !isMultiple(multiple)) throw new Refusal('投注金额错误')
   const number = line.IsCompressed ? decompressed(line) : line.Number
-  const count = countBets(category, { code, number, position })
+  const count = readSelection(category, { code, number, position })?.count
   if (!count) throw new Refusal(`${info.Name}投注号码错误`)
   return { code, name: info.Name, number, position, count, unit, multiple, returnRate: line.ReturnRate ?? 0 }
 }

@@ -1,25 +1,24 @@
 import './phone'
 import { loadPlaySet } from '@/plays/loadPlaySet'
+import { combinations } from '@/plays/model/count'
 import { readNumber } from '@/plays/model/countNumber'
+import type { InputPlay } from '@/plays/model/inputPlay'
+import type { Play } from '@/plays/model/play'
 import { menuLeaves } from '@/plays/model/playMenu'
-import type { PlaySet } from '@/plays/model/playSet'
+import { createPlay, type PlaySet } from '@/plays/model/playSet'
 import type { BetTypeInfo } from '@/plays/model/types'
 import { lotteries } from './lotteries'
+import { betTypeInfos } from './plays'
+
+type Board = Play | InputPlay
 
 /** The client's own plays by category. They load with the stand-in, as it can import nothing later on. */
-const playSets = new Map<number, PlaySet[]>()
-for (const { category } of lotteries.values()) {
-  if (playSets.has(category)) continue
-  const sets = await Promise.all([loadPlaySet('official', category, {}), loadPlaySet('luzhu', category, {})])
-  playSets.set(
-    category,
-    sets.filter((set) => !!set),
-  )
-}
-
-function hasPlay({ betTypeDatas, menu, plays }: PlaySet, code: number) {
-  const key = Object.keys(betTypeDatas).find((one) => betTypeDatas[one]?.code === code) ?? ''
-  return !!plays[key] || menuLeaves(menu).some((leaf) => leaf.betTypes?.includes(key))
+const playSets = new Map<number, { official: PlaySet | null; boards: (PlaySet<Board> | null)[] }>()
+for (const category of new Set([...lotteries.values()].map((game) => game.category))) {
+  playSets.set(category, {
+    official: await loadPlaySet('official', category, {}),
+    boards: [await loadPlaySet('input', category, {}), await loadPlaySet('luzhu', category, {})],
+  })
 }
 
 interface NumberText {
@@ -28,21 +27,54 @@ interface NumberText {
   position: string
 }
 
-const setsWith = (category: number, code: number) =>
-  (playSets.get(category) ?? []).filter((set) => hasPlay(set, code))
+/** What a number text bets on, whichever kind of play it is from. */
+export interface Selection
+  extends Pick<Play, 'codes' | 'awards' | 'nStar' | 'count' | 'number' | 'selectedNumbers'>,
+    Partial<Pick<Play, 'textNumber' | 'customizedPosition'>> {
+  spec: { count?: unknown }
+}
 
-/** The play with a number text selected on it; nothing when it makes no such text. */
-export function readBets(category: number, { code, number, position }: NumberText, info?: BetTypeInfo) {
-  for (const set of setsWith(category, code)) {
-    const play = readNumber(set, code, number, position, info)
-    if (play) return play
+/** A text of one cell, or of several whose choices are bet together. */
+function readCells(set: PlaySet<Board>, { code, number }: NumberText, info: BetTypeInfo) {
+  const key = Object.keys(set.betTypeDatas).find((one) => set.betTypeDatas[one]?.code === code) ?? ''
+  for (const leaf of menuLeaves(set.menu)) {
+    const board = leaf.betTypes?.includes(key) && createPlay({ ...set, betTypeInfos: { [code]: info } }, leaf)
+    if (!board) continue
+    board.createNumber()
+    const cells = 'tables' in board ? board.tables.flatMap((table) => table.numbers) : board.numbers
+    const size = 'combine' in board.spec ? board.spec.combine : undefined
+    const values = size ? number.split(' ') : [number]
+    const selected = cells.flat().filter((cell) => !cell.disabled && values.includes(cell.value))
+    if (selected.length !== values.length) continue
+    const { codes, awards } = board
+    return {
+      codes,
+      awards,
+      number,
+      selectedNumbers: [selected],
+      nStar: size ?? 1,
+      count: combinations(values.length, size ?? 1),
+      spec: { count: size },
+    }
   }
   return undefined
 }
 
-/** The bets of a number text; 0 when its play makes no such text. */
-export function countBets(category: number, text: NumberText) {
-  // a code that only credit boards have: every cell is a line of its own
-  if (!setsWith(category, text.code).length) return 1
-  return readBets(category, text)?.count ?? 0
+/** Finds the play of a number text and selects it; nothing when there is no such bet. */
+export function readSelection(
+  category: number,
+  text: NumberText,
+  info = betTypeInfos(category)[text.code],
+): Selection | undefined {
+  const { official, boards } = playSets.get(category) ?? { official: null, boards: [] }
+  if (!info) return undefined
+  // what is closed by now may have been bet before
+  const open = { ...info, State: true }
+  const play = official && readNumber(official, text.code, text.number, text.position, open)
+  if (play) return play
+  for (const set of boards) {
+    const selection = set && readCells(set, text, open)
+    if (selection) return selection
+  }
+  return undefined
 }

@@ -1,5 +1,4 @@
 import './phone'
-import type { LottoCategory } from '@/core/constants'
 import { playFamily } from '@/plays/loadPlaySet'
 import type { BetTypeAwardInfo, BetTypeConfig, BetTypeInfos, BetTypeTable } from '@/plays/model/types'
 import { betTypeDataElevenXFive } from '@/plays/tables/elevenXFive'
@@ -38,15 +37,15 @@ const families: Record<string, [BetTypeTable, BetTypeConfig]> = {
 }
 
 /** What the server says about a category's plays: all of them are open. */
-export function betTypeInfos(category: LottoCategory) {
+export function betTypeInfos(category: number) {
   const known = infos.get(category) ?? makeInfos(category)
   infos.set(category, known)
   return known
 }
 
-const infos = new Map<LottoCategory, BetTypeInfos>()
+const infos = new Map<number, BetTypeInfos>()
 
-function makeInfos(category: LottoCategory): BetTypeInfos {
+function makeInfos(category: number): BetTypeInfos {
   const family = families[playFamily('official', category) ?? '']
   if (!family) return {}
   const [table, { menu }] = family

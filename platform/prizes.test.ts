@@ -9,14 +9,14 @@ import { createPlay } from '@/plays/model/playSet'
 import { tap, testStake } from '@/plays/testing'
 import { gameOf } from './lotteries'
 import { Offers } from './offers'
-import { countBets } from './playSets'
+import { readSelection } from './playSets'
 import { prizeOf } from './prizes'
 
 const offers = new Offers()
 
 function win(gameId: number, code: number, number: string, position: string, result: string) {
   const game = gameOf(gameId)
-  const count = countBets(game.category, { code, number, position })
+  const count = readSelection(game.category, { code, number, position })?.count ?? 0
   expect(count).toBeGreaterThan(0)
   return prizeOf({ code, name: '', number, position, count, ...testStake }, game, result, offers)
 }
@@ -54,6 +54,10 @@ describe('2 yuan', () => {
     ['the sum in words', 168, 146, '总和大,总和双', '1,2,3,4,5', '9,9,5,0,0', 3.6],
     ['任选六中五', 5, 1047, '01 02 03 04 05 06 07', '1,2,3,4,5', '05,04,03,02,01', 2 * 138.6],
     ['冠亚军和值', 159, 3023, '03,11', '1,2', '02,01,03,04,05,06,07,08,09,10', 81],
+    ['冠亚军和值 of one sum', 159, 3023, '05', '1,2', '02,03,01,04,05,06,07,08,09,10', 40.5],
+    ['二中二 of three numbers', 5, 1039, '01 05 09', '', '05,04,09,02,01', 29.7],
+    ['a ball of 11 on a credit board', 5, 1361, ',大,,,', '', '01,11,03,04,05', 2],
+    ['尾小 on a credit board', 13, 9106, ',,尾小,,,,,', '', '01,02,13,04,05,06,07,08', 3.6],
     ['快3 和值', 11, 4010, '9,10', '3,4,5', '3,3,3', 15.552],
   ] as const)('on %s', (_, game, code, number, position, result, prize) => {
     expect(fromMilli(win(game, code, number, position, result))).toBe(prize)

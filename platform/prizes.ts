@@ -1,12 +1,12 @@
 import { toMilli } from '@/core/money'
 import { playFamily } from '@/plays/loadPlaySet'
 import { combinations, combinationsOfLots } from '@/plays/model/count'
-import type { Play } from '@/plays/model/play'
+import { priceAwards } from '@/plays/model/prize'
 import type { Award, NumberCell } from '@/plays/model/types'
 import { type Lottery, randomOf } from './lotteries'
 import type { Offers } from './offers'
 import type { Line } from './orders'
-import { readBets } from './playSets'
+import { readSelection, type Selection } from './playSets'
 
 /** The drawn numbers at the positions that a bet is about. */
 interface Draw {
@@ -25,32 +25,46 @@ interface Drum {
 }
 
 /** What a play wins in one draw, in yuan. */
-type Win = (play: Play, draw: Draw) => number
+type Win = (play: Selection, draw: Draw) => number
 type CellTest = (cell: NumberCell, row: number, draw: Draw) => boolean
 
 const sumOf = (values: readonly number[]) => values.reduce((total, value) => total + value, 0)
 const spanOf = (values: readonly number[]) => Math.max(...values) - Math.min(...values)
 
-const prizeOfCell = (play: Play, cell: NumberCell) => (cell.award ?? play.awards[0])?.prize ?? 0
+/** A cell without an award of its own wins the one that is named after its number, if there are several. */
+function prizeOfCell({ codes, awards }: Selection, { award, value }: NumberCell) {
+  const named = Object.entries(codes[0]?.awards ?? {}).find(([key]) =>
+    key.split(/\D+/).includes(`${Number(value)}`),
+  )
+  return (award ?? named?.[1] ?? awards[0])?.prize ?? 0
+}
+
+const PRIMES = [1, 2, 3, 5, 7]
 
 /**
- * Whether what stands on a cell, a number or words like 总和大单, is true of a value. The middle counts as 小
- * where it isn't 和.
+ * Whether what stands on a cell, a number or words like 总和大单 and 尾小, is true of a value. The middle counts
+ * as 小 where it isn't 和.
  */
-function fits(text: string, value: number, middle: number, hasTie = false) {
-  if (text.trim() && !Number.isNaN(Number(text))) return Number(text) === value
+function fits(text: string, value: number, middle: number, hasTie = false): boolean {
+  const [, subject, words = ''] = /^(总和|总尾|总|尾|合(?=.))?(.*)$/.exec(text) ?? []
+  if (words && !Number.isNaN(Number(words))) return Number(words) === value
+  if (subject?.endsWith('尾')) return fits(words, value % 10, 4.5)
+  if (subject === '合') return fits(words, sumOf([...`${value}`].map(Number)), middle)
   const isTie = hasTie && value === middle
   const facts: Record<string, boolean> = {
     大: value > middle,
     小: value <= middle && !isTie,
     单: value % 2 === 1,
     双: value % 2 === 0,
+    质: PRIMES.includes(value),
+    合: !PRIMES.includes(value),
     和: isTie,
   }
-  return [...text.replace('总和', '')].every((word) => facts[word])
+  return [...words].every((word) => facts[word])
 }
 
-const middleOf = ({ low, high }: Drum, count = 1) => ((low + high) / 2) * count
+/** The middle of a sum of so many numbers. */
+const middleOf = ({ low, high }: Drum, count: number) => ((low + high) / 2) * count
 
 const isSum: CellTest = ({ value }, _, { values, drum }) =>
   fits(value, sumOf(values), middleOf(drum, values.length), values.length > 5)
@@ -63,18 +77,18 @@ const isEndOfSum: CellTest = ({ value }, _, { values }) => Number(value) === sum
 /** 牌点 run from 1 to 10. */
 const isCardPoints: CellTest = ({ value }, _, { values }) => fits(value, sumOf(values) % 10 || 10, 5.5)
 
-const isAtPosition: CellTest = ({ value }, row, { values, drum }) =>
-  fits(
-    value.replace(/,/g, ''),
-    values[value.includes(',') ? value.search(/[^,]/) : row] ?? -1,
-    middleOf(drum),
-  )
+/** The number that a cell is about: its text may have a place for every position. */
+const valueAt = ({ value }: NumberCell, row: number, { values }: Draw) =>
+  values[value.includes(',') ? value.search(/[^,]/) : row] ?? -1
+
+const isAtPosition: CellTest = (cell, row, draw) =>
+  fits(cell.value.replace(/,/g, ''), valueAt(cell, row, draw), Math.floor(draw.drum.high / 2) + 0.5)
 
 const isDrawn: CellTest = ({ value }, _, { numbers }) => numbers.includes(value)
 const isNotDrawn: CellTest = (...args) => !isDrawn(...args)
 
 /** 组选 pays by how often numbers repeat in the draw: the chance of a pattern is that of all its orders. */
-function patternPrize({ awards, codes }: Play, { numbers, drum: { low, high, repeats } }: Draw) {
+function patternPrize({ awards, codes }: Selection, { numbers, drum: { low, high, repeats } }: Draw) {
   if (!repeats || !/NumberMatch|TwoDanXuan/.test(codes[0]?.betTypeId ?? '')) return awards[0]?.prize ?? 0
   let orders = 1
   numbers.forEach((number, i) => {
@@ -153,16 +167,27 @@ const combination: Win = ({ selectedNumbers, awards }, { numbers }) => {
 const repeated = (times: number) =>
   cells(({ value }, _, { numbers }) => numbers.filter((one) => one === value).length >= times)
 
+/** What a tie gives back. */
+const stakeOf = ({ awards }: Selection) =>
+  awards.find(({ probNume, probDeno }) => probNume === probDeno)?.prize ?? 0
+
 /** 龙 is the first number, 虎 the last. Where the play has no 和, a tie gives the stake back. */
 const dragonTiger: Win = (play, draw) => {
   const [dragon = 0, tiger = 0] = [draw.values[0], draw.values.at(-1)]
   const right = dragon === tiger ? '和' : dragon > tiger ? '龙' : '虎'
-  const stake = play.awards.find(({ probNume, probDeno }) => probNume === probDeno)?.prize ?? 0
   const wins = play.selectedNumbers
     .flat()
-    .map((cell) => (cell.value === right ? prizeOfCell(play, cell) : right === '和' ? stake : 0))
+    .map((cell) => (cell.value === right ? prizeOfCell(play, cell) : right === '和' ? stakeOf(play) : 0))
   return sumOf(wins)
 }
+
+/** Of five balls out of eleven, 11 is on neither side, and nor is a sum of 30 大 or 小. */
+const sidesOfEleven =
+  (isRight: CellTest, tie: number, of: (cell: NumberCell, draw: Draw) => number): Win =>
+  (play, draw) => {
+    const isTie = play.selectedNumbers.flat().some((cell) => of(cell, draw) === tie)
+    return isTie ? stakeOf(play) : cells(isRight)(play, draw)
+  }
 
 /** Typed entries are right as a whole: in their order, in any, or as part of the draw. */
 const entries: Win = (play, draw) => {
@@ -192,9 +217,14 @@ const byChance: Win = (play, { result }) => {
 
 /** How plays win, by their keys; the first that fits counts. */
 const rules: readonly (readonly [RegExp, Win])[] = [
+  [/^OddEvenForR1Star2/, sidesOfEleven(isAtPosition, 11, (cell, draw) => valueAt(cell, 0, draw))],
+  [
+    /^SumOddEvenFor5Star2/,
+    sidesOfEleven(isSum, 30, ({ value }, { values }) => (/大|小/.test(value) ? sumOf(values) : 0)),
+  ],
   [/LongHu(?!Bau)/, dragonTiger],
   [/DigitInOneOfSum/, cells(isEndOfSum)],
-  [/Sum|HeZhi|^LUCKY28NumberMatch|^BigSmallOddEven$/, cells(isSum)],
+  [/Sum|HeZhi|DianShu|^LUCKY28NumberMatch|^BigSmallOddEven$/, cells(isSum)],
   [/Diff$|KuaDu/, cells(isSpan)],
   [/PaiDian/, cells(isCardPoints)],
   [/^SpecialFor5StarX1/, repeated(1)],
@@ -206,8 +236,11 @@ const rules: readonly (readonly [RegExp, Win])[] = [
     /^KUAI3StraightTongXuan/,
     cells((_cell, _row, { values }) => new Set(values).size === 3 && spanOf(values) === 2),
   ],
-  [/^Combination/, combination],
-  [/NumberPositionMatch|ZiYouShuangMian|OddEvenFor/, positions],
+  [/^CombinationFor/, combination],
+  [
+    /NumberPositionMatch|ZiYouShuangMian|OddEvenFor|^TailBigSmall|^CombinedOddEven|^PrimeComposite/,
+    positions,
+  ],
   [/NumberMatchionFor/, cells(isDrawn)],
   [/^CustomizedNumber/, drawnCount],
   [/Dantuo|ArbitraryPosition|^CustomizedPositionD\d|^KUAI3\w+Difference$/, choice],
@@ -235,7 +268,7 @@ function choices<T>(items: readonly T[], count: number): T[][] {
 }
 
 /** The drawn numbers that each bet is about: chosen positions make several, no position is the whole draw. */
-function numbersOf({ customizedPosition, nStar, codes }: Play, drawn: string[]) {
+function numbersOf({ customizedPosition, nStar, codes }: Selection, drawn: string[]) {
   const own = (codes[0]?.position ?? '').split(',').filter(Boolean).map(Number)
   // twenty numbers are one position, three are the last of five
   if (!customizedPosition && (!own.length || drawn.length === 20)) return [drawn]
@@ -246,10 +279,10 @@ function numbersOf({ customizedPosition, nStar, codes }: Play, drawn: string[]) 
 
 /** What a line wins, in thousandths of a yuan. */
 export function prizeOf(line: Line, game: Lottery, result: string, offers: Offers) {
-  const play = readBets(game.category, line, offers.betTypeInfo(game, line.code))
+  const play = readSelection(game.category, line, offers.betTypeInfo(game, line.code))
   if (!play) return 0
   const { FloorOdds, UserReturnPoint } = offers.of(game)
-  play.calculatePrize({
+  priceAwards(play.awards, {
     floorOdds: FloorOdds,
     userReturnPoint: UserReturnPoint - line.returnRate,
     unit: line.unit,
