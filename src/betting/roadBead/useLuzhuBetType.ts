@@ -1,5 +1,4 @@
 import { computed } from 'vue'
-import { BetMode } from '@/core/constants'
 import { store } from '@/core/store'
 import type { NumberCell } from '@/plays/model/types'
 import type { BetZone } from '../betZone'
@@ -15,7 +14,6 @@ export const roadBeadZone: BetZone = {
   },
   createTickets: () => store.dispatch('BET_LUZHU_BETTYPE_CREATE_TICKET'),
   clear: () => store.commit('BET_LUZHU_BETTYPE_CLEAR_SELECT'),
-  mode: BetMode.GENERAL,
 }
 
 /** The chosen play and its stake, for all parts of the page that show them. */
