@@ -1,0 +1,176 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './client'
+
+const HOUR = 3_600_000
+const MINUTE = 60_000
+const XJSSC = 1
+
+test.beforeEach(async ({ platform, signIn }) => {
+  // well within an issue, whenever the tests run
+  const now = await platform.now()
+  await platform.setClock(now - (now % HOUR) + 5 * MINUTE)
+  await signIn('playerone')
+})
+
+const foot = (page: Page) => page.locator('footer')
+const dialog = (page: Page) => page.getByRole('dialog')
+const place = (page: Page, name: string) =>
+  page.locator('section').filter({ has: page.getByRole('heading', { name, exact: true }) })
+
+async function pick(page: Page, places: Record<string, string>) {
+  for (const [name, digits] of Object.entries(places)) {
+    for (const digit of digits)
+      await place(page, name).getByRole('button', { name: digit, exact: true }).tap()
+  }
+}
+
+/** Makes a play a favourite and opens it. */
+async function choosePlay(page: Page, group: string, name: string) {
+  await page.getByRole('button', { name: '添加玩法' }).tap()
+  const edit = page.getByRole('button', { name: '编辑' })
+  const done = page.getByRole('button', { name: '完成' })
+  await expect(edit.or(done)).toBeVisible()
+  if (await edit.isVisible()) await edit.tap()
+  await page.getByRole('navigation').getByRole('button', { name: group, exact: true }).tap()
+  await page.locator('main section').getByRole('button', { name, exact: true }).tap()
+  await done.tap()
+  await expect(done).toBeHidden()
+}
+
+const fiveStar = { 万: '1', 千: '2', 百: '3', 十: '4', 个: '5' }
+
+test('a bet goes by way of the cart, and a single pick is asked about', async ({ page }) => {
+  await page.goto(`main.html#/Bet/${XJSSC}`)
+  await expect(page.getByRole('heading', { name: '五星直选复式' })).toBeVisible()
+  await pick(page, fiveStar)
+  await expect(foot(page)).toContainText('您选择了1 注，1倍，共2 元')
+  await expect(foot(page)).toContainText('中奖返还180000元，可盈利179998元')
+  await page.getByRole('button', { name: '添加 注单' }).tap()
+  await page.getByRole('button', { name: '一键投注 共2元' }).tap()
+  await expect(dialog(page)).toContainText('投注成功')
+  await dialog(page).getByRole('button').tap()
+  await expect(page.getByRole('button', { name: '马上投注' })).toContainText('¥998')
+  await expect(page.getByRole('button', { name: '号码篮' })).toContainText('0')
+
+  await pick(page, fiveStar)
+  await page.getByRole('button', { name: '加', exact: true }).tap()
+  await page.getByRole('button', { name: '马上投注' }).tap()
+  await expect(dialog(page)).toContainText('此注单为单挑，将会有当期单挑最高盈利200000的限制')
+  await dialog(page).getByRole('button', { name: '取消' }).tap()
+  await expect(page.getByRole('button', { name: '马上投注' })).toContainText('¥998')
+  await expect(foot(page)).toContainText('共4 元')
+})
+
+test('a chosen play opens its board, and an amount chooses unit and multiple', async ({ page }) => {
+  await page.goto(`main.html#/Bet/${XJSSC}`)
+  await choosePlay(page, '定位胆', '定位胆')
+  await pick(page, { 万: '123', 十: '45' })
+  await expect(foot(page)).toContainText('您选择了5 注，1倍，共10 元')
+  await expect(foot(page)).toContainText('中奖返还18 ~ 36元，可盈利8 ~ 26元')
+
+  await place(page, '十').getByRole('button', { name: '清' }).tap()
+  await page.getByLabel('投注金额').fill('100')
+  await page.getByLabel('投注金额').blur()
+  await expect(foot(page)).toContainText('您选择了3 注，33333倍，共99.999 元')
+  await expect(page.getByRole('button', { name: '1厘' })).toHaveAttribute('aria-pressed', 'true')
+})
+
+test('typed numbers are sorted out', async ({ page }) => {
+  await page.goto(`main.html#/Bet/${XJSSC}`)
+  await choosePlay(page, '前三', '直选单式')
+  await page.getByLabel('号码', { exact: true }).fill('123 321;123,,4567 12')
+  await expect(foot(page)).toContainText('您选择了2 注')
+  await expect(page.locator('main')).toContainText('以下号码错误，已进行自动过滤12,4567')
+  await expect(page.locator('main')).toContainText('以下号码重复，已进行自动过滤123')
+
+  const sent = page.waitForRequest('**/api/Bet/Confirm')
+  await page.getByRole('button', { name: '马上投注' }).tap()
+  await dialog(page).getByRole('button', { name: '确认' }).tap()
+  expect((await sent).postDataJSON()).toMatchObject({ Bets: [{ Number: '123,321' }] })
+  await expect(dialog(page)).toContainText('投注成功')
+})
+
+test('a chase earns its rate in every issue', async ({ page }) => {
+  await page.goto(`main.html#/Bet/${XJSSC}`)
+  await choosePlay(page, '定位胆', '定位胆')
+  await pick(page, { 万: '7' })
+  await page.getByRole('button', { name: '追号' }).tap()
+  await page.getByRole('button', { name: '利润率追号' }).tap()
+  await page.getByRole('button', { name: '生成' }).tap()
+  await expect(foot(page)).toContainText('追10期，累计投入52元')
+  const multiples = await page
+    .getByLabel('倍数', { exact: true })
+    .evaluateAll((fields) => fields.map((field) => (field as HTMLInputElement).value).filter(Boolean))
+  expect(multiples).toEqual(['1', '1', '1', '1', '2', '2', '3', '4', '5', '6'])
+
+  await page.getByRole('button', { name: '立即追号' }).tap()
+  await expect(dialog(page)).toContainText('追号成功')
+  await expect(page.getByRole('button', { name: '马上投注' })).toContainText('¥948')
+})
+
+test('all in takes what the wallet covers', async ({ page, signIn }) => {
+  await signIn('littlemoney')
+  await page.goto(`main.html#/Bet/${XJSSC}`)
+  await choosePlay(page, '定位胆', '定位胆')
+  await pick(page, { 万: '123' })
+  await page.getByRole('button', { name: '梭哈' }).tap()
+  await expect(dialog(page)).toContainText('倍数16')
+  await expect(dialog(page)).toContainText('购彩金额96')
+  await dialog(page).getByRole('button', { name: '确认' }).tap()
+  await expect(dialog(page)).toContainText('投注成功')
+  await dialog(page).getByRole('button').tap()
+  await expect(page.getByRole('button', { name: '马上投注' })).toContainText('¥4')
+  await pick(page, { 万: '1' })
+  await expect(foot(page)).toContainText('1倍')
+})
+
+test('a bet password is asked for once', async ({ page, signIn }) => {
+  await signIn('betpassword')
+  await page.goto(`main.html#/Bet/${XJSSC}`)
+  await pick(page, fiveStar)
+  await page.getByRole('button', { name: '马上投注' }).tap()
+  await expect(dialog(page)).toContainText('请输入投注密码')
+  await page.getByLabel('投注密码').fill('wrong')
+  await dialog(page).getByRole('button', { name: '确定' }).tap()
+  await expect(dialog(page)).toContainText('密码错误')
+  await page.getByLabel('投注密码').fill('bet12345')
+  await dialog(page).getByRole('button', { name: '确定' }).tap()
+  await expect(dialog(page)).toContainText('投注成功')
+  await dialog(page).getByRole('button').tap()
+  await pick(page, fiveStar)
+  await page.getByRole('button', { name: '马上投注' }).tap()
+  await expect(dialog(page)).toContainText('投注成功')
+})
+
+test('an instant draw is scratched free', async ({ page, platform }) => {
+  await platform.chooseDraw(170, '1,2,3,4,5')
+  await page.goto('main.html#/Bet/170')
+  await pick(page, fiveStar)
+  await page.getByRole('button', { name: '马上投注' }).tap()
+  const box = await page.locator('canvas').boundingBox()
+  if (!box) throw new Error('nothing to scratch')
+  await page.mouse.move(box.x, box.y)
+  await page.mouse.down()
+  for (let y = 15; y < box.height; y += 25) {
+    await page.mouse.move(box.x + box.width, box.y + y)
+    await page.mouse.move(box.x, box.y + y + 10)
+  }
+  await page.mouse.up()
+  await expect(dialog(page)).toContainText('恭喜您中奖！')
+  await expect(dialog(page)).toContainText('注数1注，奖金￥180000元')
+  await dialog(page).getByRole('button', { name: '结束' }).tap()
+  await expect(page.getByRole('button', { name: '马上投注' })).toContainText('¥180998')
+})
+
+test('a game that can not be loaded leaves the player with the old one', async ({ page, platform }) => {
+  await page.goto(`main.html#/Bet/${XJSSC}`)
+  await pick(page, fiveStar)
+  await platform.disturb('/api/Bet/IssueInfo/168', { status: 502 })
+  await page.getByRole('button', { name: '新疆时时彩' }).tap()
+  await page.getByRole('link', { name: '星澜分分彩' }).first().tap()
+  await expect(dialog(page).last()).toContainText('载入失败')
+  await dialog(page).last().getByRole('button').tap()
+  await expect(page.getByRole('button', { name: '新疆时时彩' })).toBeVisible()
+  await expect(page).toHaveURL(/Bet\/1$/)
+  await expect(page.locator('main [aria-pressed=true]')).toHaveCount(0)
+})
