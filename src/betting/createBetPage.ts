@@ -1,7 +1,9 @@
 import { computed, provide, shallowRef, watch } from 'vue'
+import { latest } from '@/core/request'
 import { AppStorage } from '@/core/storage'
 import { store, useStoreModule } from '@/core/store'
 import { $dialog } from '@/shell/dialogs'
+import { tellFailure } from '@/shell/forms/tellFailure'
 import { addToCart, provideBetZone } from './betZone'
 import { cartModule } from './cart/cartModule'
 import { scheduleModule } from './chase/scheduleModule'
@@ -11,8 +13,9 @@ import { isPC28 } from './game/isPC28'
 import { useBetGame } from './game/useBetGame'
 import { betTypeModule } from './official/betTypeModule'
 import { luzhuBetTypeModule } from './roadBead/luzhuBetTypeModule'
+import { useIssueStatistic } from './statistics/useIssueStatistic'
 import { betPageKey } from './useBetPage'
-import { type BetView, type Layer, viewOf, views } from './views'
+import { type BetView, type Layer, type Panels, viewOf, views } from './views'
 
 const { local, keys } = AppStorage
 
@@ -33,8 +36,11 @@ function createPage() {
   useStoreModule('cart', cartModule())
   useStoreModule('schedule', scheduleModule())
   const { plays, setGameInfo } = useBetGame()
+  const hotMiss = useIssueStatistic()
   const zone = provideBetZone()
   const currentBettype = shallowRef<BetView>('regular')
+  const panels = shallowRef<Panels>()
+  const newestView = latest()
   const layer = shallowRef<Layer | ''>('')
   let triggerScheduleFrom: ScheduleOrigin = 'bet'
 
@@ -53,8 +59,16 @@ function createPage() {
     layer.value = ''
   }
 
-  function setView(name: BetView) {
-    if (sideOf(name) !== sideOf(currentBettype.value)) clearAll()
+  async function setView(name: BetView) {
+    try {
+      const loaded = await newestView(viewOf(name).load())
+      if (!loaded) return
+      if (sideOf(name) !== sideOf(currentBettype.value)) clearAll()
+      panels.value = loaded
+    } catch (error) {
+      tellFailure(error, '载入失败')
+      return
+    }
     currentBettype.value = name
     layer.value = ''
     const { kind } = viewOf(name)
@@ -62,12 +76,14 @@ function createPage() {
   }
 
   /** The way of betting that the player used last, where the game has it. */
-  function showLastKind() {
+  async function showLastKind() {
     const last = (!isPC28() && local.get<BetView>(keys.BET_LASTSELECTED)) || 'regular'
-    const name = [last, 'regular' as const, 'input' as BetView].find((one) =>
+    const names = [last, 'regular' as const, 'input' as const].filter((one) =>
       offeredViews.value.includes(one),
     )
-    if (name) setView(name)
+    if (names[0]) await setView(names[0])
+    // its files did not arrive
+    if (!panels.value) await setView('regular')
   }
 
   /** Chases the cart, with what is picked added first; the screen opens over the one that it then leads back to. */
@@ -84,9 +100,11 @@ function createPage() {
   }
 
   /** Opens another game; the picks of the old one can't be bet on it, whatever happens. */
-  function openGame(id: number) {
+  async function openGame(id: number) {
     clearAll()
-    return setGameInfo(id)
+    const isOpen = await setGameInfo(id)
+    if (isOpen) await showLastKind()
+    return isOpen
   }
 
   watch(
@@ -96,15 +114,17 @@ function createPage() {
       store.dispatch('BET_INPUT_BETTYPE_SET_CATEGORY', { plays: input })
       store.dispatch('BET_EXCLUDE_BETTYPE_SET_CATEGORY', { plays: exclude })
       store.dispatch('BET_LUZHU_BETTYPE_SET_CATEGORY', { plays: luzhu })
-      showLastKind()
+      if (!offeredViews.value.includes(currentBettype.value)) showLastKind()
     },
     { flush: 'sync' },
   )
 
   return {
+    ...hotMiss,
     plays,
     zone,
     currentBettype,
+    panels,
     layer,
     offeredViews,
     setView,

@@ -1,22 +1,12 @@
 import { type Component, defineAsyncComponent } from 'vue'
 import type { PlayKind } from '@/plays/loadPlaySet'
 import CartScreen from './cart/CartScreen.vue'
-import CreditArea from './credit/CreditArea.vue'
-import CreditFoot from './credit/CreditFoot.vue'
 import CollectionBetTypeComponent from './myPlays/CollectionBetTypeComponent.vue'
 import OfficialArea from './official/OfficialArea.vue'
 import OfficialFoot from './official/OfficialFoot.vue'
-import RoadBeadArea from './roadBead/RoadBeadArea.vue'
-import RoadBeadBar from './roadBead/RoadBeadBar.vue'
-import RoadBeadSlip from './roadBead/RoadBeadSlip.vue'
 
-/** What the bet page shows between its head and its bottom bar. */
-interface View {
-  name: string
-  /** A way of betting, with the kind of play that the game must have. */
-  kind?: PlayKind
-  /** A side view that games under maintenance and instant draws don't have. */
-  needsDraws?: boolean
+/** What a view puts between the head of the bet page and the edge of the screen. */
+export interface Panels {
   /** Above the area, fixed: favourite plays, groups. */
   bar?: Component
   /** A way of betting offers its picks to the page's buttons with `useBetZone`. */
@@ -27,31 +17,45 @@ interface View {
   hasActs?: boolean
 }
 
-/** In the order of the tabs and of the list of kinds; heavy ones load when they are first opened. */
+interface View {
+  name: string
+  /** A way of betting, with the kind of play that the game must have. */
+  kind?: PlayKind
+  /** A side view that games under maintenance and instant draws don't have. */
+  needsDraws?: boolean
+  /** All but the official board come when they are first opened. */
+  load(): Promise<Panels>
+}
+
+const official: Panels = {
+  bar: CollectionBetTypeComponent,
+  area: OfficialArea,
+  foot: OfficialFoot,
+  hasActs: true,
+}
+
+/** In the order of the tabs and of the list of kinds. */
 export const views = {
-  regular: {
-    name: '官方',
-    kind: 'official',
-    bar: CollectionBetTypeComponent,
-    area: OfficialArea,
-    foot: OfficialFoot,
-    hasActs: true,
+  regular: { name: '官方', kind: 'official', load: async () => official },
+  input: {
+    name: '信用',
+    kind: 'input',
+    load: async () => (await import('./credit/panels')).panels,
   },
-  input: { name: '信用', kind: 'input', area: CreditArea, foot: CreditFoot, hasActs: true },
   exclude: {
     name: '做号',
     kind: 'exclude',
-    bar: CollectionBetTypeComponent,
-    area: defineAsyncComponent(() => import('./filter/ExcludeArea.vue')),
-    foot: defineAsyncComponent(() => import('./filter/ExcludeFoot.vue')),
-    hasActs: true,
+    load: async () => (await import('./filter/panels')).panels,
   },
-  luzhu: { name: '路珠', kind: 'luzhu', bar: RoadBeadBar, area: RoadBeadArea, foot: RoadBeadSlip },
-  numberHistory: {
-    name: '开奖',
-    area: defineAsyncComponent(() => import('./head/BetTopHistoryComponent.vue')),
+  luzhu: {
+    name: '路珠',
+    kind: 'luzhu',
+    load: async () => (await import('./roadBead/panels')).panels,
   },
-  betRecord: { name: '记录', area: defineAsyncComponent(() => import('@/records/BetPageRecord.vue')) },
+  betRecord: {
+    name: '记录',
+    load: async () => ({ area: (await import('@/records/BetPageRecord.vue')).default }),
+  },
 } satisfies Record<string, View>
 
 export type BetView = keyof typeof views
