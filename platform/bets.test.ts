@@ -159,3 +159,24 @@ describe('a draw', () => {
     expect(reply).toMatchObject({ Success: false, WalletAmount: 1000 })
   })
 })
+
+describe('bets on several games', () => {
+  it('are taken or refused game by game', async () => {
+    const [open, closed] = [169, SSC]
+    await platform.control.changeOffer(closed, { IsMaintain: true })
+    const cell = { BetTypeCode: 267, Number: ',,大,,', Unit: 1, Multiple: 5 }
+    const orders = [await order([cell, cell], {}, open), await order([cell], {}, closed)]
+    const reply = await send('/api/Bet/MultiConfirm', orders)
+    expect(reply).toMatchObject({ Success: false, WalletAmount: 990, Bets: [{ Cost: 5 }, { Cost: 5 }] })
+    expect(Object.keys(reply.ErrorMessage)).toEqual([`${closed}`])
+  })
+
+  it('find the outcomes that keep coming', async () => {
+    for (const hundreds of [5, 7, 9]) await platform.control.draw(SSC, `0,1,${hundreds},1,0`)
+    const { ComboBetGameItems } = await send('/api/ComboBet/Get', {})
+    const runs = ComboBetGameItems[SSC].Items as { BetTypeLocaleKey: string; Count: number }[]
+    const atHundreds = runs.filter(({ BetTypeLocaleKey }) => BetTypeLocaleKey === 'LeaderBoardBetType__1__4')
+    expect(atHundreds).toMatchObject([{ AwardLocaleKey: 'lotteryNumber_OddEven__1', BetTypeCode: 267 }])
+    expect(atHundreds[0]?.Count).toBeGreaterThanOrEqual(3)
+  })
+})

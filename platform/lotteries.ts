@@ -150,6 +150,9 @@ export function gameOf(id: number | string | undefined) {
 /** The lotteries that a player without favourites is shown. */
 export const defaultGameIds = [60, 168, 169, 158, 10, 20]
 
+/** The lotteries of the pages for several games, by the menu entries that hold them. */
+export const multiBetGames = { multiCountry: [32, 165, 84], multiSimple: [168, 169, 88, 60, 1] }
+
 type Random = (below: number) => number
 
 const digits = (count: number) => (random: Random) => Array.from({ length: count }, () => `${random(10)}`)

@@ -1,6 +1,8 @@
+import './phone'
 import { LottoCategory } from '@/core/constants'
+import { playFamily } from '@/plays/loadPlaySet'
 import type { BetTypeInfo, BetTypeInfos } from '@/plays/model/types'
-import type { Lottery } from './lotteries'
+import { formatterType, type Lottery } from './lotteries'
 import { betTypeInfos } from './plays'
 
 /** What the players' prizes are reckoned from. */
@@ -68,6 +70,21 @@ export class Offers {
 
   discountPlay(gameId: number, code: number, points: number) {
     this.discounts.set(`${gameId} ${code}`, points)
+  }
+
+  /** Everything that a page loads about a game before bets can be placed on it. */
+  gameInfo(game: Lottery) {
+    return {
+      GameName: game.name,
+      Code: game.code,
+      CategoryId: game.category,
+      OfficialURL: '',
+      ...this.of(game),
+      WinningNumberFormatterType: formatterType(game),
+      EnableRegularBetType: !!playFamily('official', game.category),
+      EnableInputBetType: !!playFamily('input', game.category),
+      BetTypeInfos: this.betTypeInfos(game),
+    }
   }
 
   betTypeInfos(game: Lottery): BetTypeInfos {

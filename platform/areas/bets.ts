@@ -1,8 +1,7 @@
 import { BetVerificationResult } from '@/core/constants'
 import { fromMilli } from '@/core/money'
-import { playFamily } from '@/plays/loadPlaySet'
 import type { Issue } from '../draws'
-import { formatterType, gameOf, type Lottery } from '../lotteries'
+import { gameOf, type Lottery } from '../lotteries'
 import { isMultiple, type Order, Refusal, readLine } from '../orders'
 import { Passes } from '../passes'
 import type { Player } from '../players'
@@ -61,20 +60,7 @@ export function bets({ clock, draws, ledger, offers }: World): Area {
 
   return {
     player: {
-      'GET /api/Bet/GameInfo/:id': ({ path }) => {
-        const game = gameOf(path.id)
-        return {
-          GameName: game.name,
-          Code: game.code,
-          CategoryId: game.category,
-          OfficialURL: '',
-          ...offers.of(game),
-          WinningNumberFormatterType: formatterType(game),
-          EnableRegularBetType: !!playFamily('official', game.category),
-          EnableInputBetType: !!playFamily('input', game.category),
-          BetTypeInfos: offers.betTypeInfos(game),
-        }
-      },
+      'GET /api/Bet/GameInfo/:id': ({ path }) => offers.gameInfo(gameOf(path.id)),
 
       'POST /api/Bet/IssueInfo/:id': ({ path, json }) => {
         const game = gameOf(path.id)
@@ -111,6 +97,25 @@ export function bets({ clock, draws, ledger, offers }: World): Area {
       'POST /api/Bet/Confirm': ({ json, player }) =>
         answer(player, () => ({ Bets: placeBets(json(), player).map(betRow) })),
 
+      /** The games are taken or refused one by one. */
+      'POST /api/Bet/MultiConfirm': ({ json, player }) => {
+        const refusals: Record<string, string> = {}
+        const placed = json<Order[]>().flatMap((order) => {
+          try {
+            return placeBets(order, player)
+          } catch (error) {
+            refusals[order.LotteryGameID] = reasonOf(error)
+            return []
+          }
+        })
+        return {
+          Success: !Object.keys(refusals).length,
+          ErrorMessage: refusals,
+          Bets: placed.map(betRow),
+          WalletAmount: fromMilli(player.wallet),
+        }
+      },
+
       'POST /api/Bet/Schedule': ({ json, player }) =>
         answer(player, () => {
           const order = json<Order>()
@@ -125,13 +130,19 @@ export function bets({ clock, draws, ledger, offers }: World): Area {
   }
 }
 
+/** Why an order is refused; any other error is one. */
+function reasonOf(error: unknown) {
+  if (error instanceof Refusal) return error.message
+  throw error
+}
+
 /** The reply to an order: what was placed, or why it is refused. */
 function answer(player: Player, place: () => object) {
   try {
     return { Success: true, ErrorMessage: '', ...place(), WalletAmount: fromMilli(player.wallet) }
   } catch (error) {
-    if (!(error instanceof Refusal)) throw error
-    return { Success: false, ErrorMessage: error.message, Bets: [], WalletAmount: fromMilli(player.wallet) }
+    const ErrorMessage = reasonOf(error)
+    return { Success: false, ErrorMessage, Bets: [], WalletAmount: fromMilli(player.wallet) }
   }
 }
 

@@ -1,7 +1,7 @@
 import { GameType } from '@/core/constants'
 import { reply } from '../http'
 import type { Caller } from '../hub'
-import { defaultGameIds, type Lottery, lotteries, lotteryGroups } from '../lotteries'
+import { defaultGameIds, gameOf, type Lottery, lotteries, lotteryGroups, multiBetGames } from '../lotteries'
 import type { Area, World } from '../world'
 
 const COMING_ISSUES = 10
@@ -79,6 +79,13 @@ export function games({ clock, draws, hub, offers }: World): Area {
           Index: 0,
           Items: defaultGameIds.flatMap((id) => lotteries.get(id) ?? []).map(menuItem),
         },
+        // the games that can be bet on side by side
+        ...Object.entries(multiBetGames).map(([Key, ids]) => ({
+          Key,
+          Name: '多彩种投注',
+          Index: 0,
+          Items: ids.map(gameOf).map(menuItem),
+        })),
       ],
 
       'POST /api/LotteryGame/Info': ({ json }) => {
@@ -97,10 +104,6 @@ export function games({ clock, draws, hub, offers }: World): Area {
     hub: {
       Join: (caller, join: number, leave: number) => move(caller, join ? [join] : [], leave ? [leave] : []),
       MultiJoin: move,
-      JoinComboBet: ({ groups }, join: boolean) => {
-        if (join) groups.add('combo bet')
-        else groups.delete('combo bet')
-      },
       UpdateConnectionActiveTime: () => undefined,
     },
   }

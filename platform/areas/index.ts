@@ -13,6 +13,7 @@ import { records } from './records'
 import { register } from './register'
 import { reports } from './reports'
 import { roads } from './roads'
+import { severalGames } from './severalGames'
 import { wechat } from './wechat'
 
 /** Every area makes its routes and its state for one world. */
@@ -30,6 +31,7 @@ export const areas: ((world: World) => Area)[] = [
   moneyRecords,
   reports,
   bets,
+  severalGames,
   drawHistory,
   roads,
 ]
