@@ -33,6 +33,9 @@ interface IssueInfo {
   DateTimeNow: number
 }
 
+/** The player stays with what was there before. */
+const inBackground: RequestOptions = { background: true }
+
 /** With fewer issues to come than this a game needs new ones. */
 const FEW_ISSUES = 3
 
@@ -78,9 +81,7 @@ declare module '@/core/store' {
       }
       actions: {
         /** Gives nothing when a newer load has taken over. */
-        DRAW_HISTORY_GET_TREND(
-          request: TrendRequest & { options?: RequestOptions },
-        ): Promise<DrawTrend | undefined>
+        DRAW_HISTORY_GET_TREND(request: TrendRequest): Promise<DrawTrend | undefined>
         DRAW_HISTORY_GET_GAMES(): Promise<LotteryGame[] | undefined>
         DRAW_HISTORY_GET_ISSUE_INFO(payload?: { gameId?: number }): Promise<IssueInfo | undefined>
         DRAW_HISTORY_UPDATE_ISSUE_INTERVAL(payload?: { closeIssue?: string }): Promise<unknown>
@@ -162,20 +163,22 @@ export function drawHistoryModule(): StoreModule<'drawHistory'> {
     },
 
     actions: {
-      async DRAW_HISTORY_GET_TREND({ commit }, { options, ...request }) {
-        const reply = await newestTrend(postJSON<DrawTrend>('/api/DrawHistory/Trend', request, options))
+      async DRAW_HISTORY_GET_TREND({ commit }, request) {
+        const reply = await newestTrend(postJSON<DrawTrend>('/api/DrawHistory/Trend', request, inBackground))
         if (reply) commit('DRAW_HISTORY_UPDATE_RECORDS', reply)
         return reply
       },
       async DRAW_HISTORY_GET_GAMES({ commit }) {
-        const lotteryGames = await newestGames(postForm<LotteryGame[]>('/api/DrawHistory/OnlineGames'))
+        const lotteryGames = await newestGames(
+          postForm<LotteryGame[]>('/api/DrawHistory/OnlineGames', {}, inBackground),
+        )
         if (lotteryGames) commit('DRAW_HISTORY_UPDATE_GAMES', { lotteryGames })
         return lotteryGames
       },
       async DRAW_HISTORY_GET_ISSUE_INFO({ commit, state }, payload) {
         commit('DRAW_HISTORY_SET_GAME_ID', payload)
         const path = `/api/Bet/IssueInfo/${state.gameId}`
-        const issueInfo = await newestIssueInfo(postJSON<IssueInfo>(path, state.issueSetting))
+        const issueInfo = await newestIssueInfo(postJSON<IssueInfo>(path, state.issueSetting, inBackground))
         if (!issueInfo) return undefined
         commit('DRAW_HISTORY_UPDATE_ISSUE_INFO', { issueInfo })
         commit('DRAW_HISTORY_UPDATE_ISSUE_INTERVAL')

@@ -1,6 +1,6 @@
 import { DateHelper } from '@/core/dates'
 import type { DrawRecord as DrawnIssue } from '@/lottery/families'
-import type { IssueFigures } from '@/lottery/issueStatistic'
+import type { IssueFigures } from '@/plays/model/hotMiss'
 
 /**
  * The misses after one issue, by kind of outcome: above 0 the issues since the outcome last came; 0 when it came

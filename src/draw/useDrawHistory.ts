@@ -1,6 +1,6 @@
 import { computed, onActivated, onDeactivated, ref, shallowRef, watch } from 'vue'
 import { usePageHub } from '@/core/hub'
-import { latest, postJSON, type RequestOptions } from '@/core/request'
+import { latest, postJSON } from '@/core/request'
 import { store, useStoreModule } from '@/core/store'
 import { categoryHistoryInfos } from '@/lottery/families'
 import { type IssueStatisticInfo, loadIssueStatistic } from '@/lottery/issueStatistic'
@@ -14,8 +14,6 @@ import { type IssueRecord, readRecords } from './records'
 const LOADED_ISSUES = 120
 /** Thirty to show, and thirty over which the hits of the newest formula numbers are counted. */
 const FORMULA_ISSUES = 60
-
-const inBackground: RequestOptions = { ownFailure: true }
 
 /**
  * The one owner of a game's draws, of its statistic and of its formula numbers: loads them while the panel is
@@ -49,10 +47,10 @@ export function useDrawHistory(gameId: () => number) {
   /** The draw that a load is under way for. */
   let lastReceviceSerialNumber = ''
 
-  async function getDraws(options?: RequestOptions) {
+  async function getDraws() {
     const GameId = gameId()
     try {
-      const trend = await store.dispatch('DRAW_HISTORY_GET_TREND', { GameId, Issue: LOADED_ISSUES, options })
+      const trend = await store.dispatch('DRAW_HISTORY_GET_TREND', { GameId, Issue: LOADED_ISSUES })
       if (!trend) return
       isBehind = false
       selectedGame.value = GameId
@@ -75,11 +73,9 @@ export function useDrawHistory(gameId: () => number) {
   async function getFormulaNumber() {
     if (!info.value || !hasAnalysisType(info.value.name, 'formulaKillNum')) return
     const request = { gameId: gameId(), count: FORMULA_ISSUES }
-    const load = postJSON<FormulaNumberRow[] | null>(
-      '/api/IssueStatistic/FormulaNumber',
-      request,
-      inBackground,
-    )
+    const load = postJSON<FormulaNumberRow[] | null>('/api/IssueStatistic/FormulaNumber', request, {
+      background: true,
+    })
     const rows = await newestFormula(load.then((reply) => reply ?? [])).catch(console.error)
     if (rows && request.gameId === gameId()) formulaRows.value = rows
   }
@@ -98,7 +94,7 @@ export function useDrawHistory(gameId: () => number) {
   }
 
   function catchUp() {
-    if (isBehind && isShown) getDraws(inBackground).catch(console.error)
+    if (isBehind && isShown) getDraws().catch(console.error)
   }
 
   function receiveWinningNumber({ LotteryID, SerialNumber }: WinningNumberPush) {

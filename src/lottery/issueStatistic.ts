@@ -1,7 +1,5 @@
 import { postJSON } from '@/core/request'
-
-/** Figures of a game's draws by kind of outcome; a list that covers several positions has one after the other. */
-export type IssueFigures = Readonly<Record<string, readonly number[] | undefined>>
+import type { IssueFigures } from '@/plays/model/hotMiss'
 
 /** The running figures of a game's draws. */
 export interface IssueStatisticInfo {
@@ -24,6 +22,6 @@ declare module '@/core/hub/adapters' {
 /** An object without figures stands for a game that has none. */
 export function loadIssueStatistic(gameId: number) {
   return postJSON<Partial<IssueStatisticInfo>>(`/api/IssueStatistic/IssueInfo/${gameId}`, undefined, {
-    ownFailure: true,
+    background: true,
   })
 }

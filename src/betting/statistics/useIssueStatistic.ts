@@ -2,7 +2,8 @@ import { ref, watch } from 'vue'
 import { usePageHub } from '@/core/hub'
 import { latest } from '@/core/request'
 import { store, useStoreModule } from '@/core/store'
-import { type IssueStatisticInfo, issueStatisticModule, loadIssueStatistic } from './issueStatisticModule'
+import { type IssueStatisticInfo, loadIssueStatistic } from '@/lottery/issueStatistic'
+import { issueStatisticModule } from './issueStatisticModule'
 
 /** Keeps the hot and miss figures of the open game on the boards; without them the boards show none. */
 export function useIssueStatistic() {
