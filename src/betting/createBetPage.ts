@@ -139,6 +139,16 @@ export type BetPage = ReturnType<typeof createPage>
 
 export function provideBetPage() {
   const page = createPage()
+  // for the console: why a game lacks a play
+  Object.assign(window, {
+    betDiagnosis: {
+      async execute() {
+        const { official, input, exclude } = page.plays.value
+        const { betDiagnosis } = await import('@/plays/betDiagnosis')
+        console.log(betDiagnosis({ '1.官方': official?.set, '2.信用': input?.set, '3.做号': exclude?.set }))
+      },
+    },
+  })
   provide(betPageKey, page)
   return page
 }

@@ -24,7 +24,7 @@ async function checkTextNumber(text: string) {
   return isConfirmed
 }
 
-function checkDantiao(text: string) {
+export function checkDantiao(text: string) {
   const { bet, betType } = store.state
   if (!bet || !betType) return true
   const setting = {
