@@ -128,6 +128,9 @@ test('the lottery categories narrow a search, and none is refused only where the
   expect(warning).toHaveBeenLastCalledWith('最少要选择一个类别')
   page.selectType('SPORT')
   expect(await search()).toBeNull()
+  page.selectType('BLOCKCHAIN')
+  await page.search()
+  expect(sentBody()).toMatchObject({ Category: '', gameType: 60 })
 })
 
 test('a reply for another kind is dropped, and a failure is told', async () => {

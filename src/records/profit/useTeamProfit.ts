@@ -1,5 +1,5 @@
 import { computed, ref } from 'vue'
-import type { LottoCategory } from '@/core/constants'
+import { GameType, type LottoCategory } from '@/core/constants'
 import { $dialog } from '@/shell/dialogs'
 import type { Figure } from '../figures/figures'
 import { amountOf, fill, type ReportRow, reportRows, type Statistics, totalOf } from './figures'
@@ -104,6 +104,8 @@ export function useTeamProfit() {
 
   function selectType(chosen: ProfitKind) {
     report.selectType(chosen)
+    // the server tells the hash game from the lotteries by it, for teams only
+    if (chosen === 'BLOCKCHAIN') form.gameType = GameType.BlockChainLottery
     OrderColumn.value = PROFIT
   }
 
