@@ -14,7 +14,14 @@ function content({ text, mark, times, drawn }: Cell) {
 export const SheetCell: FunctionalComponent<{ cell: Cell }> = ({ cell }) => content(cell)
 SheetCell.props = ['cell']
 
+// shared by all cells that need no more
+const quiet = { class: 'k-miss' }
+
 /** The cells of one line. */
 export const SheetCells: FunctionalComponent<{ cells: Cell[] }> = ({ cells }) =>
-  cells.map((cell) => h('td', { class: cell.isQuiet && 'k-miss', colspan: cell.span }, content(cell)))
+  cells.map((cell) => {
+    const { text, mark, drawn, isQuiet, span } = cell
+    if (mark || drawn || span) return h('td', { class: isQuiet && 'k-miss', colspan: span }, content(cell))
+    return h('td', isQuiet ? quiet : null, text)
+  })
 SheetCells.props = ['cells']
