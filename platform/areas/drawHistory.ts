@@ -21,10 +21,17 @@ export function gameOf(id: unknown) {
 
 /** The draws of a lottery with all that players read out of them. */
 export function drawHistory({ draws, hub }: World): Area {
+  /**
+   * The newest issues, the last first, and before them those that their misses are counted from. The count begins at
+   * the same issue for a hundred draws, so that an issue keeps its figures.
+   */
+  function counted(game: Lottery, count: number) {
+    return draws.closed(game, count + DRAWS_BEFORE + (draws.last(game).SequenceNumber % 100))
+  }
+
   /** The running figures after the last draw, or an empty object for a game without any. */
   function statistic(game: Lottery) {
-    const drawn = draws
-      .closed(game, HOT_ISSUES + DRAWS_BEFORE)
+    const drawn = counted(game, HOT_ISSUES)
       .flatMap(({ WinningNumber }) => WinningNumber ?? [])
       .reverse()
     const all = issueStatistics(game.category, drawn)
@@ -42,7 +49,7 @@ export function drawHistory({ draws, hub }: World): Area {
 
   /** Newest first; the newest may still wait for its draw. */
   function trend(game: Lottery, count: number) {
-    const issues = draws.closed(game, count + DRAWS_BEFORE)
+    const issues = counted(game, count)
     const drawn = issues.flatMap(({ WinningNumber }) => WinningNumber ?? []).reverse()
     const misses = issueStatistics(game.category, drawn)?.misses.reverse()
     const waiting = issues.length - drawn.length

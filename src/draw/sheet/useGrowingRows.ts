@@ -17,9 +17,9 @@ export function useGrowingRows(rows: () => readonly SheetRow[], seen: () => numb
   const count = ref(firstScreen())
 
   watch(rows, (now, before) => {
-    // a new issue pushes the known ones down by one; anything else is a new table
-    const place = before[0] ? now.indexOf(before[0]) : -1
-    if (place < 0 || place > 1) count.value = firstScreen()
+    // a new issue pushes the known ones on by one place; anything else is a new table
+    const place = before[1] ? now.indexOf(before[1]) : -1
+    if (place < 0 || place > 2) count.value = firstScreen()
   })
 
   let growing: ReturnType<typeof setTimeout> | undefined
