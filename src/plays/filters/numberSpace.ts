@@ -62,6 +62,12 @@ export function elementsOf({ first, last, distinct }: NumberSpace) {
   })
 }
 
+function countIn(places: number, length: number, element: number) {
+  let count = 0
+  for (let k = 0; k < length; k++) if (((places >> (4 * k)) & 15) === element) count++
+  return count
+}
+
 /** Every number of n elements, in ascending order. */
 function describeNumbers(space: NumberSpace, n: number) {
   const elements = elementsOf(space)
@@ -83,7 +89,7 @@ function describeNumbers(space: NumberSpace, n: number) {
           odd: number.odd * 2 + odd,
           prime: number.prime * 2 + prime,
           road: number.road * 3 + road,
-          equal: number.equal + (occurs && number.text.split(text).length - 1),
+          equal: number.equal + (occurs && countIn(number.places, length, element)),
           steps: number.steps * 3 + step,
         })
       }
