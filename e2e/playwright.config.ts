@@ -3,7 +3,11 @@ import { ensureChromium } from './chromium'
 
 export default defineConfig({
   testDir: '.',
-  testMatch: '*.test.ts',
+  projects: [
+    { name: 'client', testMatch: '*.test.ts' },
+    // prints how fast the client is on a slow phone; to be run alone
+    { name: 'speed', testMatch: '*.speed.ts' },
+  ],
   outputDir: '../test-results',
   fullyParallel: true,
   workers: 4,
