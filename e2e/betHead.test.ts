@@ -44,3 +44,10 @@ test('the recent draws follow the hub, with their parameters on demand', async (
   await expect(page.locator('thead')).toHaveText('开奖期号总和龙虎前三中三后三')
   await expect(page.locator('tbody tr')).toHaveCount(20)
 })
+
+test('a link can open the trends of a game', async ({ page }) => {
+  await page.goto('main.html#/Bet/4?tab=drawHistory')
+  await expect(page.getByRole('button', { name: '走势', exact: true })).toHaveClass(/is-on/)
+  await expect(page.locator('tbody tr').first()).toBeVisible()
+  await expect(page).toHaveURL(/#\/Bet\/4$/)
+})

@@ -52,6 +52,15 @@ export const views = {
     kind: 'luzhu',
     load: async () => (await import('./roadBead/panels')).panels,
   },
+  numberHistory: {
+    name: '开奖',
+    load: async () => ({ area: (await import('./head/BetTopHistoryComponent.vue')).default }),
+  },
+  drawHistory: {
+    name: '走势',
+    needsDraws: true,
+    load: async () => ({ area: (await import('./TrendArea.vue')).default }),
+  },
   betRecord: {
     name: '记录',
     load: async () => ({ area: (await import('@/records/BetPageRecord.vue')).default }),
