@@ -60,7 +60,7 @@ export function readLine({ category }: Lottery, infos: BetTypeInfos, line: Order
   if (!info?.State) throw new Refusal(`${info?.Name ?? '玩法'}暂停投注`)
   if (!UNITS.includes(unit) || !isMultiple(multiple)) throw new Refusal('投注金额错误')
   const number = line.IsCompressed ? decompressed(line) : line.Number
-  const count = readSelection(category, { code, number, position })?.count
+  const count = readSelection(category, { code, number, position }, info)?.count
   if (!count) throw new Refusal(`${info.Name}投注号码错误`)
   return { code, name: info.Name, number, position, count, unit, multiple, returnRate: line.ReturnRate ?? 0 }
 }

@@ -1,23 +1,3 @@
-import type { BetTypeMenuNode } from '@/plays/model/types'
-
-/**
- * The names of the plays that a menu offers, as short as tells them apart: 定位胆, but 前三直选复式, since other
- * positions have a 直选复式 too.
- */
-export function namesIn(menu: readonly BetTypeMenuNode[]) {
-  const plays = menu.flatMap((group) =>
-    (group.subMenu ?? []).flatMap((subGroup) =>
-      (subGroup.subMenu ?? []).map(({ name, betTypeId = '' }) => ({
-        betTypeId,
-        names: [name, group.name + name, subGroup.name + name],
-      })),
-    ),
-  )
-  const all = plays.flatMap(({ names }) => [...new Set(names)])
-  const isUnique = (name: string) => all.indexOf(name) === all.lastIndexOf(name)
-  return new Map(plays.map(({ betTypeId, names }) => [betTypeId, names.find(isUnique) ?? names[1]]))
-}
-
 /** What the words of play and award keys mean. */
 const words: Record<string, string> = {
   NumberPositionMatch: '直选',
@@ -198,7 +178,7 @@ const say = (text: string) =>
     .replace(/(\d)_(?=\d)/g, '$1/')
     .replace(/_/g, '')
 
-/** A name for a play that no menu offers. */
+/** A name for a play that is on no official board. */
 export function playName(key: string) {
   const found = position.exec(key)?.[0] ?? ''
   return (positions[found] ?? '') + say(key.replace(position, ''))

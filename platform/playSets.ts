@@ -8,7 +8,6 @@ import { menuLeaves } from '@/plays/model/playMenu'
 import { createPlay, type PlaySet } from '@/plays/model/playSet'
 import type { BetTypeInfo } from '@/plays/model/types'
 import { lotteries } from './lotteries'
-import { betTypeInfos } from './plays'
 
 type Board = Play | InputPlay
 
@@ -21,6 +20,8 @@ for (const category of new Set([...lotteries.values()].map((game) => game.catego
   })
 }
 
+export const officialPlays = (category: number) => playSets.get(category)?.official
+
 interface NumberText {
   code: number
   number: string
@@ -30,7 +31,7 @@ interface NumberText {
 /** What a number text bets on, whichever kind of play it is from. */
 export interface Selection
   extends Pick<Play, 'codes' | 'awards' | 'nStar' | 'count' | 'number' | 'selectedNumbers'>,
-    Partial<Pick<Play, 'textNumber' | 'customizedPosition'>> {
+    Partial<Pick<Play, 'textNumber' | 'customizedPosition' | 'checkDantiao'>> {
   spec: { count?: unknown }
 }
 
@@ -61,13 +62,8 @@ function readCells(set: PlaySet<Board>, { code, number }: NumberText, info: BetT
 }
 
 /** Finds the play of a number text and selects it; nothing when there is no such bet. */
-export function readSelection(
-  category: number,
-  text: NumberText,
-  info = betTypeInfos(category)[text.code],
-): Selection | undefined {
+export function readSelection(category: number, text: NumberText, info: BetTypeInfo): Selection | undefined {
   const { official, boards } = playSets.get(category) ?? { official: null, boards: [] }
-  if (!info) return undefined
   // what is closed by now may have been bet before
   const open = { ...info, State: true }
   const play = official && readNumber(official, text.code, text.number, text.position, open)

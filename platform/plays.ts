@@ -1,58 +1,22 @@
-import './phone'
-import { playFamily } from '@/plays/loadPlaySet'
-import type { BetTypeAwardInfo, BetTypeConfig, BetTypeInfos, BetTypeTable } from '@/plays/model/types'
-import { betTypeDataElevenXFive } from '@/plays/tables/elevenXFive'
-import { betTypeDataFuCai3D } from '@/plays/tables/fuCai3D'
-import { betTypeDataHappy8 } from '@/plays/tables/happy8'
-import { betTypeDataKuai3 } from '@/plays/tables/kuai3'
-import { betTypeDataKuaiKai } from '@/plays/tables/kuaiKai'
-import { betTypeDataKuaiLe10 } from '@/plays/tables/kuaiLe10'
-import { betTypeDataLucky28 } from '@/plays/tables/lucky28'
-import { configElevenXFive } from '@/plays/tables/menus/elevenXFive'
-import { configFuCai3D } from '@/plays/tables/menus/fuCai3D'
-import { configHappy8 } from '@/plays/tables/menus/happy8'
-import { configKuai3 } from '@/plays/tables/menus/kuai3'
-import { configKuaiKai } from '@/plays/tables/menus/kuaiKai'
-import { configKuaiLe10 } from '@/plays/tables/menus/kuaiLe10'
-import { configLucky28 } from '@/plays/tables/menus/lucky28'
-import { configP3P5 } from '@/plays/tables/menus/p3p5'
-import { configQiXingCai } from '@/plays/tables/menus/qiXingCai'
-import { configShiShiCai } from '@/plays/tables/menus/shiShiCai'
-import { betTypeDataP3P5 } from '@/plays/tables/p3p5'
-import { betTypeDataQiXingCai } from '@/plays/tables/qiXingCai'
-import { betTypeDataShiShiCai } from '@/plays/tables/shiShiCai'
-import { awardName, namesIn, playName } from './playNames'
+import { createPlay } from '@/plays/model/playSet'
+import type { BetTypeAwardInfo, BetTypeInfos } from '@/plays/model/types'
+import { awardName, playName } from './playNames'
+import { officialPlays } from './playSets'
 
-const families: Record<string, [BetTypeTable, BetTypeConfig]> = {
-  ShiShiCai: [betTypeDataShiShiCai, configShiShiCai],
-  ElevenXFive: [betTypeDataElevenXFive, configElevenXFive],
-  KuaiKai: [betTypeDataKuaiKai, configKuaiKai],
-  Kuai3: [betTypeDataKuai3, configKuai3],
-  KuaiLe10: [betTypeDataKuaiLe10, configKuaiLe10],
-  FuCai3D: [betTypeDataFuCai3D, configFuCai3D],
-  P3P5: [betTypeDataP3P5, configP3P5],
-  Happy8: [betTypeDataHappy8, configHappy8],
-  QiXingCai: [betTypeDataQiXingCai, configQiXingCai],
-  Lucky28: [betTypeDataLucky28, configLucky28],
-}
+const infos = new Map<number, BetTypeInfos>()
 
-/** What the server says about a category's plays: all of them are open. */
+/** What the server says about a category's plays: all of them are open, and called as the client calls them. */
 export function betTypeInfos(category: number) {
   const known = infos.get(category) ?? makeInfos(category)
   infos.set(category, known)
   return known
 }
 
-const infos = new Map<number, BetTypeInfos>()
-
 function makeInfos(category: number): BetTypeInfos {
-  const family = families[playFamily('official', category) ?? '']
-  if (!family) return {}
-  const [table, { menu }] = family
-  const names = namesIn(menu)
+  const set = officialPlays(category)
   return Object.fromEntries(
-    Object.entries(table).map(([key, { code, awards }]) => {
-      const Name = names.get(key) ?? playName(key)
+    Object.entries(set?.betTypeDatas ?? {}).map(([key, { code, awards }]) => {
+      const Name = (set && createPlay(set, { name: '', betTypeId: key })?.name) ?? playName(key)
       const awardInfos = Object.entries(awards).map(
         ([awardKey, award], _, { length }): [number, BetTypeAwardInfo] => [
           award.code,

@@ -14,11 +14,12 @@ import { prizeOf } from './prizes'
 
 const offers = new Offers()
 
-function win(gameId: number, code: number, number: string, position: string, result: string) {
+function win(gameId: number, code: number, number: string, position: string, result: string, multiple = 1) {
   const game = gameOf(gameId)
-  const count = readSelection(game.category, { code, number, position })?.count ?? 0
+  const info = offers.betTypeInfos(game)[code]
+  const count = (info && readSelection(game.category, { code, number, position }, info)?.count) ?? 0
   expect(count).toBeGreaterThan(0)
-  return prizeOf({ code, name: '', number, position, count, ...testStake }, game, result, offers)
+  return prizeOf({ code, name: '', number, position, count, ...testStake, multiple }, game, result, offers)
 }
 
 it('pays nine tenths back over all draws', async () => {
@@ -62,4 +63,8 @@ describe('2 yuan', () => {
   ] as const)('on %s', (_, game, code, number, position, result, prize) => {
     expect(fromMilli(win(game, code, number, position, result))).toBe(prize)
   })
+})
+
+it('caps what a bet on few outcomes can win', () => {
+  expect(fromMilli(win(168, 1, '1,2,3,4,5', '1,2,3,4,5', '1,2,3,4,5', 2))).toBe(4 + 200_000)
 })

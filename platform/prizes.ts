@@ -5,7 +5,7 @@ import { priceAwards } from '@/plays/model/prize'
 import type { Award, NumberCell } from '@/plays/model/types'
 import { type Lottery, randomOf } from './lotteries'
 import type { Offers } from './offers'
-import type { Line } from './orders'
+import { costOf, type Line } from './orders'
 import { readSelection, type Selection } from './playSets'
 
 /** The drawn numbers at the positions that a bet is about. */
@@ -279,12 +279,13 @@ function numbersOf({ customizedPosition, nStar, codes }: Selection, drawn: strin
 
 /** What a line wins, in thousandths of a yuan. */
 export function prizeOf(line: Line, game: Lottery, result: string, offers: Offers) {
-  const play = readSelection(game.category, line, offers.betTypeInfo(game, line.code))
+  const info = offers.betTypeInfo(game, line.code)
+  const play = info && readSelection(game.category, line, info)
   if (!play) return 0
-  const { FloorOdds, UserReturnPoint } = offers.of(game)
+  const offer = offers.of(game)
   priceAwards(play.awards, {
-    floorOdds: FloorOdds,
-    userReturnPoint: UserReturnPoint - line.returnRate,
+    floorOdds: offer.FloorOdds,
+    userReturnPoint: offer.UserReturnPoint - line.returnRate,
     unit: line.unit,
   })
   const key = play.codes[0]?.betTypeId ?? ''
@@ -293,5 +294,14 @@ export function prizeOf(line: Line, game: Lottery, result: string, offers: Offer
   const wins = numbersOf(play, result.split(',')).map((numbers) =>
     win(play, { result, numbers, values: numbers.map(Number), drum }),
   )
-  return toMilli(sumOf(wins)) * line.multiple
+  const prize = toMilli(sumOf(wins)) * line.multiple
+  const setting = {
+    ...line,
+    danTiaoProbability: offer.DanTiaoProbability,
+    maxPrizePerDanTiao: offer.MaxPrizePerDanTiao,
+    maxPrizePerLongHuDanTiao: offer.MaxPrizePerLongHuDanTiao,
+  }
+  // the check puts the cap that holds into the setting
+  const isCapped = play.checkDantiao?.(setting)
+  return isCapped ? Math.min(prize, costOf(line) + toMilli(setting.maxPrizePerDanTiao)) : prize
 }
