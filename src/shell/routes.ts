@@ -27,7 +27,7 @@ const forVisitors: Pages = {
 /** Pages with the whole screen to themselves. */
 const fullScreen: Pages = {
   '/Bet/:id': () => import('@/betting/BetPage.vue'),
-  '/ComboBet': later,
+  '/ComboBet': () => import('@/betting/several/comboBet/ComboBetPage.vue'),
   '/MultiBet/:type': later,
   '/Chat': later,
   '/DrawHistory/:id': () => import('@/draw/DrawHistoryPage.vue'),

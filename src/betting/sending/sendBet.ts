@@ -71,7 +71,8 @@ async function prepare({ tickets, mode, checks = [], issues, stopIfWin }: GameBe
   })
 }
 
-function follow(result: BetResult) {
+/** Shows the new balance and tells the followers. */
+export function follow(result: BetResult) {
   if (result.WalletAmount !== undefined) {
     store.commit('USER_INFO_WALLET_AMOUNT', { walletAmount: result.WalletAmount })
   }

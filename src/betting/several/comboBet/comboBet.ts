@@ -1,0 +1,135 @@
+import { markRaw, shallowReactive } from 'vue'
+import type { LottoCategory } from '@/core/constants'
+import { postForm } from '@/core/request'
+import type { IssueRecord } from '@/lottery/issues'
+import { LotteryGameInfo } from '@/lottery/lotteryGameInfo'
+import { comboBetAwardTable, comboBetPlayTable } from './comboBetTables'
+
+interface RunRecord {
+  LottoCategoryId: LottoCategory
+  LotteryGameId: number
+  BetTypeCode: number
+  /** Keys of the tables of plays and awards. */
+  BetTypeLocaleKey: string
+  AwardLocaleKey: string
+  BetTypeName: string
+  Count: number
+}
+
+export interface ComboBetGameRecord {
+  Issue?: IssueRecord | null
+  Items?: RunRecord[] | null
+  DisableBetTypeCodes?: number[] | null
+}
+
+interface ComboBetReply {
+  ComboBetGameItems: Record<string, ComboBetGameRecord>
+  DateTimeNow: number
+}
+
+declare module '@/core/hub/adapters' {
+  interface HubPushes {
+    updateComboBetGameItem: { LotteryID: number; ComboBetGameItem: ComboBetGameRecord; DateTimeNow: number }
+  }
+}
+
+/** An outcome to bet on: the one that keeps coming up, or its opposite. */
+export interface ComboBetNumber {
+  /** The number text of the bet. */
+  value: string
+  text: string
+  selected: boolean
+  /** Which of all picks it was. */
+  selectedOrder: number
+}
+
+/** A run: one outcome of a play that a game has drawn `count` times in a row. */
+export interface ComboBetItem {
+  id: number
+  lottoCategoryId: LottoCategory
+  lotteryGameId: number
+  betTypeCode: number
+  betTypeName: string
+  betTypeText: string
+  awardName: string
+  count: number
+  numbers: ComboBetNumber[]
+}
+
+export interface ComboBetGameEntry {
+  /** False from the close of the issue on, while it is drawn. */
+  enable: boolean
+  disableBetTypeCodes: number[]
+  issueInfo: LotteryGameInfo
+  items: ComboBetItem[]
+}
+
+export type ComboBetGames = Record<string, ComboBetGameEntry>
+
+let lastId = 0
+
+/** The runs that can be bet on. Only the picks on them change, so that nothing else of these long lists is watched. */
+export function buildComboBetItems(records?: RunRecord[] | null, disabledCodes: number[] = []) {
+  return (records ?? []).flatMap((record) => {
+    const play = comboBetPlayTable.get(record.BetTypeLocaleKey)
+    const award = comboBetAwardTable.get(record.AwardLocaleKey)
+    if (!play || !award || disabledCodes.includes(record.BetTypeCode)) return []
+    const item: ComboBetItem = {
+      id: ++lastId,
+      lottoCategoryId: record.LottoCategoryId,
+      lotteryGameId: record.LotteryGameId,
+      betTypeCode: record.BetTypeCode,
+      betTypeName: record.BetTypeName,
+      betTypeText: play.name,
+      awardName: award.name,
+      count: record.Count,
+      numbers: award.outcomes.map(({ value, text }) =>
+        shallowReactive({ value: play.format(value), text, selected: false, selectedOrder: 0 }),
+      ),
+    }
+    return markRaw(item)
+  })
+}
+
+/** A game as it stands now; without a current issue when that has closed or not opened yet. */
+export function gameEntry(record: ComboBetGameRecord, DateTimeNow: number): ComboBetGameEntry {
+  const { Issue, Items, DisableBetTypeCodes } = record
+  const disableBetTypeCodes = DisableBetTypeCodes ?? []
+  const issueInfo = new LotteryGameInfo({ CurrentIssue: Issue, DateTimeNow })
+  issueInfo.handleIssueChange()
+  return {
+    enable: true,
+    disableBetTypeCodes,
+    issueInfo,
+    items: buildComboBetItems(Items, disableBetTypeCodes),
+  }
+}
+
+/** What tells one state of a game from the next: its issue and its runs. */
+const stateOf = ({ issueInfo, items }: ComboBetGameEntry) =>
+  JSON.stringify([
+    issueInfo.issues[0]?.serialNumber,
+    items.map(({ betTypeCode, numbers, awardName, count }) => [
+      betTypeCode,
+      numbers[0]?.value,
+      awardName,
+      count,
+    ]),
+  ])
+
+/** Whether an entry tells of something new; an older one that comes late does not. */
+export function isNews(entry: ComboBetGameEntry, known?: ComboBetGameEntry) {
+  if (!known) return true
+  const isOlder = entry.issueInfo.serverTimestamp < known.issueInfo.serverTimestamp
+  return !isOlder && stateOf(entry) !== stateOf(known)
+}
+
+/** The runs of all games. */
+export async function loadComboBet(): Promise<ComboBetGames> {
+  const reply = await postForm<ComboBetReply>('/api/ComboBet/Get', {}, { background: true })
+  const games = Object.entries(reply.ComboBetGameItems).map(([id, record]) => [
+    id,
+    gameEntry(record, reply.DateTimeNow),
+  ])
+  return Object.fromEntries(games)
+}

@@ -1,0 +1,138 @@
+import { computed, onScopeDispose, reactive, watch } from 'vue'
+import { hubManager, usePageHub } from '@/core/hub'
+import { store } from '@/core/store'
+import { sharedTicker } from '@/lottery/ticker'
+import { $dialog } from '@/shell/dialogs'
+import { useLoad } from '@/shell/forms/useLoad'
+import { tellGames } from '../multiConfirm'
+import { useSeveralBets } from '../useSeveralBets'
+import {
+  type ComboBetGameEntry,
+  type ComboBetGames,
+  type ComboBetItem,
+  type ComboBetNumber,
+  gameEntry,
+  isNews,
+  loadComboBet,
+} from './comboBet'
+
+/** How long the runs of a closed issue wait for those of the next one before they leave the list. */
+const DRAWING = 2000
+
+/** The runs of all games, what is picked beside them, and their way from issue to issue. */
+export function useComboBet(isWanted: (item: ComboBetItem) => boolean) {
+  const games = reactive<ComboBetGames>({})
+  let picks = 0
+
+  /** The runs on show with their games, the longest first. */
+  const items = computed(() =>
+    Object.values(games)
+      .filter(({ issueInfo }) => issueInfo.currentIssue)
+      .flatMap((game) => game.items.filter(isWanted).map((item) => ({ game, item })))
+      .sort(
+        ({ item: a }, { item: b }) => b.count - a.count || a.lotteryGameId - b.lotteryGameId || a.id - b.id,
+      ),
+  )
+
+  function selectNumber(game: ComboBetGameEntry, number: ComboBetNumber) {
+    if (!game.enable) return
+    number.selected = !number.selected
+    number.selectedOrder = ++picks
+  }
+
+  /** In the order in which they were picked. */
+  const picked = () =>
+    items.value
+      .flatMap(({ item: { lotteryGameId, betTypeCode, betTypeName, numbers } }) =>
+        numbers
+          .filter(({ selected }) => selected)
+          .map(({ value: number, selectedOrder }) => ({
+            lotteryGameId,
+            betTypeCode,
+            betTypeName,
+            number,
+            selectedOrder,
+          })),
+      )
+      .sort((a, b) => a.selectedOrder - b.selectedOrder)
+
+  function clear(gameIds: readonly (number | string)[] = Object.keys(games)) {
+    for (const id of gameIds) {
+      for (const { numbers } of games[id]?.items ?? []) for (const number of numbers) number.selected = false
+    }
+  }
+
+  /** Takes the picks of games off the screen for which they no longer hold, and says so. */
+  function dropPicks(gameIds: string[], reason: (game: ComboBetGameEntry) => string) {
+    const texts = gameIds.flatMap((id) => {
+      const game = games[id]
+      const isPicked = game?.items.some(({ numbers }) => numbers.some(({ selected }) => selected))
+      return game && isPicked ? [[id, `${reason(game)}，所选号码已取消`]] : []
+    })
+    clear(gameIds)
+    if (texts.length) tellGames(Object.fromEntries(texts))
+  }
+
+  /** Shows what is new of some games. */
+  function renew(entries: ComboBetGames) {
+    const changed = Object.entries(entries).filter(([id, entry]) => isNews(entry, games[id]))
+    const gameIds = changed.map(([id]) => id)
+    dropPicks(gameIds, () => '长龙已更新')
+    Object.assign(games, Object.fromEntries(changed))
+  }
+
+  /** Together with the countdowns: closes issues, lets their runs go, and opens issues that were still to come. */
+  function followIssues() {
+    const due = Object.keys(games).filter((id) => {
+      const { endTimestamp = 0 } = games[id]?.issueInfo ?? {}
+      return endTimestamp > 0 && endTimestamp <= Date.now()
+    })
+    dropPicks(due, ({ issueInfo }) => `${issueInfo.currentIssue?.serialNumber}期已截止`)
+    for (const id of due) {
+      const game = games[id] as ComboBetGameEntry
+      const isClosing = game.issueInfo.currentIssue && Date.now() < game.issueInfo.endTimestamp + DRAWING
+      if (!isClosing) game.issueInfo.handleIssueChange()
+      game.enable = !isClosing
+    }
+  }
+
+  const ticker = sharedTicker(1000)
+  ticker.add(followIssues)
+  onScopeDispose(() => ticker.remove(followIssues))
+
+  const { state, load } = useLoad(
+    () => Promise.all([loadComboBet(), store.dispatch('LOTTOGAME_DATA')]),
+    ([loaded]) => {
+      const gone = Object.keys(games).filter((id) => !loaded[id])
+      dropPicks(gone, () => '暂停下注')
+      for (const id of gone) delete games[id]
+      renew(loaded)
+    },
+  )
+  watch(state, () => {
+    if (state.value === 'failed' && !Object.keys(games).length) $dialog.warning('载入失败')
+  })
+
+  usePageHub({
+    on: {
+      updateComboBetGameItem({ LotteryID, ComboBetGameItem, DateTimeNow }) {
+        const known = games[LotteryID]
+        if (!known) return
+        const record = { ...ComboBetGameItem, DisableBetTypeCodes: known.disableBetTypeCodes }
+        renew({ [LotteryID]: gameEntry(record, DateTimeNow) })
+      },
+    },
+    join: () => hubManager.betServer.joinComboBet(true),
+    leave: () => hubManager.betServer.joinComboBet(false),
+    reconnected: load,
+  })
+
+  const bets = useSeveralBets({
+    picked,
+    infoOf: (gameId) => games[gameId]?.issueInfo,
+    clear,
+    firstAmount: 1,
+  })
+
+  return { items, selectNumber, clear, state, load, ...bets }
+}

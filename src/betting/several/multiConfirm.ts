@@ -1,0 +1,87 @@
+import { LoginType } from '@/core/constants'
+import { store } from '@/core/store'
+import { BetInput } from '@/plays/model/betInput'
+import type { LotteryTicket } from '@/plays/model/ticket'
+import { $dialog, plainText } from '@/shell/dialogs'
+import { isBetVerified } from '../sending/betVerification'
+import { placeBet } from '../sending/placeBet'
+import { type BetResult, follow, type PlacedBet } from '../sending/sendBet'
+
+/** A ticket for the open issue of one of several games; without a serial while the game has none. */
+export interface GameTicket extends LotteryTicket {
+  lotteryGameId: number
+  issueSerialNumber?: string
+}
+
+interface MultiBetResult extends Omit<BetResult, 'Bets'> {
+  /** Why games were refused, by their ids; "All" holds for every game. */
+  ErrorMessage?: Record<string, string> | string | null
+  Bets?: (PlacedBet & { LotteryGameId: number })[] | null
+}
+
+export interface SeveralBets {
+  /** Read at the last moment: what is sent is what then shows as picked. */
+  tickets(): readonly GameTicket[]
+  /** Takes the picks of some games off the screen, or all of them. */
+  clear(gameIds?: readonly number[]): void
+}
+
+const ALL = 'All'
+
+function makeOrders(tickets: readonly GameTicket[]) {
+  return [...new Set(tickets.map(({ lotteryGameId }) => lotteryGameId))].map((lotteryGameID) => {
+    const lotteryTickets = tickets.filter(({ lotteryGameId }) => lotteryGameId === lotteryGameID)
+    const serialNumber = lotteryTickets[0]?.issueSerialNumber ?? ''
+    const isLoginByWeChat = store.state.userinfo.loginType === LoginType.WECHAT
+    return new BetInput({ lotteryGameID, serialNumber, isLoginByWeChat, lotteryTickets })
+  })
+}
+
+/** Tells the player something of single games, by their ids: one line each, and then what holds for all. */
+export function tellGames(texts: Record<string, string>) {
+  const lines = Object.entries(texts).map(([id, text]) =>
+    id === ALL ? text : `${store.state.lottoinfo.data[id]?.Name ?? id}:${text}`,
+  )
+  $dialog.warning(lines.map(plainText).join('<br>'))
+}
+
+/** Bets tickets of several games at once, each on its own issue; the server may take some and refuse others. */
+export function multiConfirm({ tickets, clear }: SeveralBets) {
+  let sent: number[] = []
+  /** What the player is told of single games. */
+  const texts: Record<string, string> = {}
+
+  async function prepare() {
+    if (!tickets().length || !(await isBetVerified())) return undefined
+    const isOpen = ({ issueSerialNumber }: GameTicket) => !!issueSerialNumber
+    const made = tickets()
+    for (const ticket of made) if (!isOpen(ticket)) texts[ticket.lotteryGameId] = '暂停下注'
+    const orders = makeOrders(made.filter(isOpen))
+    sent = orders.map(({ LotteryGameID }) => LotteryGameID)
+    if (sent.length) return orders
+    if (made.length) tellGames(texts)
+    return undefined
+  }
+
+  function settle(result: MultiBetResult) {
+    const { Success, ErrorMessage, Bets } = result
+    const refusals = typeof ErrorMessage === 'string' ? { [ALL]: ErrorMessage } : (ErrorMessage ?? {})
+    for (const [id, text] of Object.entries(refusals)) if (text) texts[id] = text
+    const placed = new Set((Bets ?? []).map(({ LotteryGameId }) => LotteryGameId))
+    const taken = sent.filter((id) => (Success ? !refusals[id] : placed.has(id)))
+    const isWhole = !Object.keys(texts).length
+    if (isWhole) $dialog.warning(taken.length ? '投注成功' : '投注失败')
+    else tellGames({ ...texts, ...Object.fromEntries(taken.map((id) => [id, '投注成功'])) })
+    if (!taken.length) return
+    clear(isWhole ? undefined : taken)
+    follow(result)
+  }
+
+  return placeBet<MultiBetResult>({
+    path: '/api/Bet/MultiConfirm',
+    failed: '投注失败',
+    prepare,
+    accepted: settle,
+    refused: settle,
+  })
+}

@@ -1,0 +1,46 @@
+import { computed, ref } from 'vue'
+import type { LotteryGameInfo } from '@/lottery/lotteryGameInfo'
+import { costOf } from '@/plays/model/ticket'
+import { $dialog } from '@/shell/dialogs'
+import { isMultiple, type Multiple } from '../multiple'
+import { type GameTicket, multiConfirm, type SeveralBets } from './multiConfirm'
+
+/** A picked outcome of one of the games. */
+export type Picked = Pick<GameTicket, 'lotteryGameId' | 'betTypeCode' | 'betTypeName' | 'number' | 'topPrize'>
+
+interface Board {
+  /** What shows as picked, in the order in which it is bet. */
+  picked(): readonly Picked[]
+  infoOf(gameId: number): LotteryGameInfo | undefined
+  clear: SeveralBets['clear']
+  firstAmount: Multiple
+}
+
+/** The issue that a game takes bets for at this moment, also when its countdown is a little late. */
+function openIssue(info?: LotteryGameInfo) {
+  return info && !info.isMaintain && info.endTimestamp > Date.now() ? info.currentIssue : null
+}
+
+/** One amount on every pick, whatever its game, and one bet for all of them. */
+export function useSeveralBets({ picked, infoOf, clear, firstAmount }: Board) {
+  const amount = ref(firstAmount)
+
+  const tickets = () =>
+    picked().map((pick): GameTicket => {
+      const issueSerialNumber = openIssue(infoOf(pick.lotteryGameId))?.serialNumber
+      return { ...pick, issueSerialNumber, count: 1, unit: 1, multiple: amount.value || 0 }
+    })
+  const openTickets = computed(() => tickets().filter(({ issueSerialNumber }) => issueSerialNumber))
+
+  async function betConfirm() {
+    if (isMultiple(amount.value)) await multiConfirm({ tickets, clear })
+    else $dialog.warning('倍数必须为正整数')
+  }
+
+  return {
+    amount,
+    totalCount: computed(() => openTickets.value.length),
+    totalSum: computed(() => costOf(...openTickets.value)),
+    betConfirm,
+  }
+}
