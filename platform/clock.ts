@@ -35,6 +35,14 @@ export class Clock {
     const from = this.last
     const to = this.now()
     this.last = to
-    if (to > from) for (const listener of this.listeners) listener(from, to)
+    if (to <= from) return
+    for (const listener of this.listeners) {
+      try {
+        listener(from, to)
+      } catch (error) {
+        // thrown out of a timer it would end the whole server
+        console.error('[platform]', error)
+      }
+    }
   }
 }

@@ -1,0 +1,253 @@
+import { combinations, combinationsOfLots } from '@/plays/model/count'
+import type { Award, NumberCell } from '@/plays/model/types'
+import { randomOf } from './lotteries'
+import type { Selection } from './playSets'
+
+/** The drawn numbers at the positions that a bet is about. */
+export interface Draw {
+  /** The whole result, joined by commas. */
+  result: string
+  numbers: string[]
+  values: number[]
+  drum: Drum
+}
+
+/** What a game draws from: its lowest and highest number, and whether one can come twice. */
+export interface Drum {
+  low: number
+  high: number
+  repeats: boolean
+}
+
+type Win = (play: Selection, draw: Draw) => number
+type CellTest = (cell: NumberCell, row: number, draw: Draw) => boolean
+
+const sumOf = (values: readonly number[]) => values.reduce((total, value) => total + value, 0)
+const spanOf = (values: readonly number[]) => Math.max(...values) - Math.min(...values)
+
+/** A cell without an award of its own wins the one that is named after its number, if there are several. */
+function prizeOfCell({ codes, awards }: Selection, { award, value }: NumberCell) {
+  if (award) return award.prize
+  const isNamed = ([key]: [string, Award]) => key.split(/\D+/).includes(`${Number(value)}`)
+  const [, named] = Object.entries(codes[0]?.awards ?? {}).find(isNamed) ?? []
+  return (named ?? awards[0])?.prize ?? 0
+}
+
+const PRIMES = [1, 2, 3, 5, 7]
+
+/**
+ * Whether what stands on a cell, a number or words like 总和大单 and 尾小, is true of a value. The middle counts
+ * as 小 where it isn't 和.
+ */
+function fits(text: string, value: number, middle: number, hasTie = false): boolean {
+  const [, subject, words = ''] = /^(总和|总尾|总|尾|合(?=.))?(.*)$/.exec(text) ?? []
+  if (words && !Number.isNaN(Number(words))) return Number(words) === value
+  if (subject?.endsWith('尾')) return fits(words, value % 10, 4.5)
+  if (subject === '合') return fits(words, sumOf([...`${value}`].map(Number)), middle)
+  const isTie = hasTie && value === middle
+  const facts: Record<string, boolean> = {
+    大: value > middle,
+    小: value <= middle && !isTie,
+    单: value % 2 === 1,
+    双: value % 2 === 0,
+    质: PRIMES.includes(value),
+    合: !PRIMES.includes(value),
+    和: isTie,
+  }
+  return [...words].every((word) => facts[word])
+}
+
+/** The middle of a sum of so many numbers. */
+const middleOf = ({ low, high }: Drum, count: number) => ((low + high) / 2) * count
+
+const isSum: CellTest = ({ value }, _, { values, drum }) =>
+  fits(value, sumOf(values), middleOf(drum, values.length), values.length > 5)
+
+const isSpan: CellTest = ({ value }, _, { values, drum: { low, high, repeats } }) =>
+  fits(value, spanOf(values), (high - low + (repeats ? 0 : values.length - 1)) / 2)
+
+const isEndOfSum: CellTest = ({ value }, _, { values }) => Number(value) === sumOf(values) % 10
+
+/** 牌点 run from 1 to 10. */
+const isCardPoints: CellTest = ({ value }, _, { values }) => fits(value, sumOf(values) % 10 || 10, 5.5)
+
+/** The number that a cell is about: its text may have a place for every position. */
+const valueAt = ({ value }: NumberCell, row: number, { values }: Draw) =>
+  values[value.includes(',') ? value.search(/[^,]/) : row] ?? -1
+
+const isAtPosition: CellTest = (cell, row, draw) =>
+  fits(cell.value.replace(/,/g, ''), valueAt(cell, row, draw), Math.floor(draw.drum.high / 2) + 0.5)
+
+const isDrawn: CellTest = ({ value }, _, { numbers }) => numbers.includes(value)
+const isNotDrawn: CellTest = (...args) => !isDrawn(...args)
+
+/** 组选 pays by how often numbers repeat in the draw: the chance of a pattern is that of all its orders. */
+function patternPrize({ awards, codes }: Selection, { numbers, drum: { low, high, repeats } }: Draw) {
+  if (!repeats || !/NumberMatch|TwoDanXuan/.test(codes[0]?.betTypeId ?? '')) return awards[0]?.prize ?? 0
+  let orders = 1
+  numbers.forEach((number, i) => {
+    orders *= (i + 1) / numbers.slice(0, i + 1).filter((one) => one === number).length
+  })
+  const outcomes = (high - low + 1) ** numbers.length
+  const isPattern = ({ probNume, probDeno }: Award) => probNume * outcomes === Math.round(orders) * probDeno
+  return awards.find(isPattern)?.prize ?? 0
+}
+
+/** Every right cell wins, or where a cell stands for several bets, one of these. */
+function cells(isRight: CellTest): Win {
+  return (play, draw) => {
+    const right = play.selectedNumbers.flatMap((row, r) => row.filter((cell) => isRight(cell, r, draw)))
+    if (play.spec.count) return right.length ? patternPrize(play, draw) : 0
+    return sumOf(right.map((cell) => prizeOfCell(play, cell)))
+  }
+}
+
+/** Rows are positions; a bet has one cell of as many rows as the play has stars. */
+const positions: Win = (play, draw) => {
+  if (!play.spec.count) return cells(isAtPosition)(play, draw)
+  const hits = play.selectedNumbers.map((row, r) => row.filter((cell) => isAtPosition(cell, r, draw)).length)
+  return combinationsOfLots(hits, play.nStar) * (play.awards[0]?.prize ?? 0)
+}
+
+/** 组选: the digits that come most often stand in the first row, all others in the last. */
+const group: Win = (play, draw) => {
+  const { numbers } = draw
+  const timesOf = (number: string) => numbers.filter((one) => one === number).length
+  const most = Math.max(...numbers.map(timesOf))
+  const [first = [], last = first] = play.selectedNumbers
+  const isCovered = numbers.every((number) =>
+    (timesOf(number) === most ? first : last).some(({ value }) => value === number),
+  )
+  return isCovered ? patternPrize(play, draw) : 0
+}
+
+/** So many numbers of a choice, of which the first row is fixed, are all drawn, or hold all that are drawn. */
+const choice: Win = ({ selectedNumbers, awards, nStar }, { numbers }) => {
+  const drawn = [...new Set(numbers)]
+  const hitsIn = (row: readonly NumberCell[]) => row.filter(({ value }) => drawn.includes(value)).length
+  const free = selectedNumbers.at(-1) ?? []
+  const fixed = selectedNumbers.length > 1 ? (selectedNumbers[0] ?? []) : []
+  const [hits, fixedHits] = [hitsIn(free), hitsIn(fixed)]
+  const bets =
+    nStar <= numbers.length
+      ? Number(fixedHits === fixed.length) * combinations(hits, nStar - fixed.length)
+      : Number(fixedHits + hits === drawn.length) *
+        combinations(free.length - hits, nStar - fixed.length - hits)
+  return bets * (awards[0]?.prize ?? 0)
+}
+
+/** Every choice of so many numbers wins by how many of them are drawn, as the award keys end. */
+const drawnCount: Win = ({ selectedNumbers, codes, nStar }, { numbers }) => {
+  const chosen = selectedNumbers.flat()
+  const hits = chosen.filter(({ value }) => numbers.includes(value)).length
+  const wins = Object.entries(codes[0]?.awards ?? {}).map(([key, { prize }]) => {
+    const count = Number(key.slice(-1))
+    return combinations(hits, count) * combinations(chosen.length - hits, nStar - count) * prize
+  })
+  return sumOf(wins)
+}
+
+/** 直选组合: beside the whole bet the last numbers of it win alone, each at an award of their own. */
+const combination: Win = ({ selectedNumbers, awards }, { numbers }) => {
+  const wins = awards.map(({ prize }, first) =>
+    selectedNumbers.reduce((bets, row, r) => {
+      const isRight = row.some(({ value }) => value === numbers[r])
+      return bets * (r < first ? row.length : Number(isRight))
+    }, prize),
+  )
+  return sumOf(wins)
+}
+
+/** A number comes so many times or more. */
+const repeated = (times: number) =>
+  cells(({ value }, _, { numbers }) => numbers.filter((one) => one === value).length >= times)
+
+/** What a tie gives back. */
+const stakeOf = ({ awards }: Selection) =>
+  awards.find(({ probNume, probDeno }) => probNume === probDeno)?.prize ?? 0
+
+/** 龙 is the first number, 虎 the last. Where the play has no 和, a tie gives the stake back. */
+const dragonTiger: Win = (play, { values }) => {
+  const [dragon = 0, tiger = 0] = [values[0], values.at(-1)]
+  const right = dragon > tiger ? '龙' : '虎'
+  const wins = play.selectedNumbers.flat().map((cell) => {
+    if (dragon === tiger) return cell.value === '和' ? prizeOfCell(play, cell) : stakeOf(play)
+    return cell.value === right ? prizeOfCell(play, cell) : 0
+  })
+  return sumOf(wins)
+}
+
+/** Of five balls out of eleven, 11 is on neither side, and nor is a sum of 30 大 or 小. */
+const sidesOfEleven =
+  (isRight: CellTest, tie: number, of: (cell: NumberCell, draw: Draw) => number): Win =>
+  (play, draw) => {
+    const isTie = play.selectedNumbers.flat().some((cell) => of(cell, draw) === tie)
+    return isTie ? stakeOf(play) : cells(isRight)(play, draw)
+  }
+
+/** Typed entries are right as a whole: in their order, in any, or as part of the draw. */
+const entries: Win = (play, draw) => {
+  const { numbers } = draw
+  const key = play.codes[0]?.betTypeId ?? ''
+  const isRight = (entry: string) => {
+    const typed = draw.drum.repeats ? [...entry] : entry.split(' ')
+    if (/PositionMatch/.test(key)) return typed.every((number, i) => number === numbers[i])
+    if (/NumberMatch/.test(key)) return [...typed].sort().join() === [...numbers].sort().join()
+    const [few, many] = typed.length < numbers.length ? [typed, numbers] : [numbers, typed]
+    return few.every((number) => many.includes(number))
+  }
+  return (play.textNumber?.correct.filter(isRight).length ?? 0) * patternPrize(play, draw)
+}
+
+/** Plays that aren't worked out from the numbers: the result lets them win as often as their chance says. */
+const byChance: Win = (play, { result }) => {
+  const wins = (award: Award | null | undefined, bets: number, text: string) => {
+    if (!award) return 0
+    const chances = award.probNume * bets
+    const luck = randomOf(`${result} ${text}`)(award.probDeno)
+    return Math.floor((chances + luck) / award.probDeno) * award.prize
+  }
+  if (play.spec.count) return wins(play.awards.at(-1), play.count, play.number)
+  return sumOf(play.selectedNumbers.flat().map((cell) => wins(cell.award ?? play.awards[0], 1, cell.value)))
+}
+
+/** How plays win, by their keys; the first that fits counts. */
+const rules: readonly (readonly [RegExp, Win])[] = [
+  [/^OddEvenForR1Star2/, sidesOfEleven(isAtPosition, 11, (cell, draw) => valueAt(cell, 0, draw))],
+  [
+    /^SumOddEvenFor5Star2/,
+    sidesOfEleven(isSum, 30, ({ value }, { values }) => (/大|小/.test(value) ? sumOf(values) : 0)),
+  ],
+  [/LongHu(?!Bau)/, dragonTiger],
+  [/DigitInOneOfSum/, cells(isEndOfSum)],
+  [/Sum|HeZhi|DianShu|^LUCKY28NumberMatch|^BigSmallOddEven$/, cells(isSum)],
+  [/Diff$|KuaDu/, cells(isSpan)],
+  [/PaiDian/, cells(isCardPoints)],
+  [/^SpecialFor5StarX1/, repeated(1)],
+  [/^SpecialFor5StarX2|^KUAI3TwoSelectDouble/, repeated(2)],
+  [/^SpecialFor5StarX3|^KUAI3ThreeDanXuan/, repeated(3)],
+  [/^SpecialFor5StarX4/, repeated(4)],
+  [/^KUAI3ThreeTongXuan/, cells((_cell, _row, { values }) => spanOf(values) === 0)],
+  [
+    /^KUAI3StraightTongXuan/,
+    cells((_cell, _row, { values }) => new Set(values).size === 3 && spanOf(values) === 2),
+  ],
+  [/^CombinationFor/, combination],
+  [
+    /NumberPositionMatch|ZiYouShuangMian|OddEvenFor|^TailBigSmall|^CombinedOddEven|^PrimeComposite/,
+    positions,
+  ],
+  [/NumberMatchionFor/, cells(isDrawn)],
+  [/^CustomizedNumber/, drawnCount],
+  [/Dantuo|ArbitraryPosition|^CustomizedPositionD\d|^KUAI3\w+Difference$/, choice],
+  [/NumberMatchFor|^KUAI3TwoDanXuan/, group],
+  [/NotMatch/, cells(isNotDrawn)],
+  [/^GuessMatch|^KUAI3Match$/, cells(isDrawn)],
+]
+
+/** What a bet wins in one draw, in yuan at multiple 1. */
+export function winOf(play: Selection, draw: Draw) {
+  const key = play.codes[0]?.betTypeId ?? ''
+  const win = play.textNumber ? entries : (rules.find(([keys]) => keys.test(key))?.[1] ?? byChance)
+  return win(play, draw)
+}
