@@ -9,8 +9,6 @@ interface PlayMenu {
   /** From the top group down to the chosen play. */
   path(): readonly BetTypeMenuNode[]
   choose(betTypeId: string): unknown
-  /** Nothing but the bar of favourites tells which play is open, so it stands there in any case. */
-  isNamedInBar?: boolean
 }
 
 export const playMenus: { [Kind in PlayKind]?: PlayMenu } = {
@@ -23,6 +21,5 @@ export const playMenus: { [Kind in PlayKind]?: PlayMenu } = {
     collection: CollectionType.EXCLUDEBETTYPE,
     path: () => store.state.excludeBetType?.menuPath ?? [],
     choose: (obj) => store.dispatch('BET_EXCLUDE_BETTYPE_SET_BETTYPE', { obj }),
-    isNamedInBar: true,
   },
 }

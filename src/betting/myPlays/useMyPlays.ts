@@ -32,10 +32,10 @@ export function useMyPlays() {
   const menuPath = computed(() => menu?.path() ?? [])
   const betTypeId = computed(() => menuPath.value[menuPath.value.length - 1]?.betTypeId)
 
+  /** The open play stands first while it is no favourite. */
   const barPlays = computed(() => {
     const id = betTypeId.value
-    const isMissing = menu?.isNamedInBar && id && !shownPlays.value.includes(id)
-    return isMissing ? [id, ...shownPlays.value] : shownPlays.value
+    return id && !shownPlays.value.includes(id) ? [id, ...shownPlays.value] : shownPlays.value
   })
 
   /** Drops what was changed and not saved. */
