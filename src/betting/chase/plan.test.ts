@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest'
 import { LotteryIssue } from '@/lottery/issues'
-import { buildScheduleIssues, generateSchedule, type PlanConfig, type PlanKind } from './plan'
+import { buildScheduleIssues, generateSchedule, type PlanConfig, type PlanKind, profitOf } from './plan'
 
 const config: PlanConfig = {
   startIssue: '',
@@ -44,4 +44,11 @@ describe('a plan', () => {
   ] as const)('%s with %o for %o', (kind, more, its, multiples) => {
     expect(multiplesOf(kind, more, its)).toEqual(multiples)
   })
+})
+
+it('earns on all that was spent, at the multiple of the ticket itself', () => {
+  const twice = { ...bet, cost: 4, multiple: 2 }
+  const filled = generateSchedule('same', rows, { ...config, length: 3 }, twice) ?? []
+  expect(profitOf(filled, 1, twice)).toEqual({ profit: 28, profitPercent: 350 })
+  expect(profitOf(filled, 3, twice)).toBeUndefined()
 })

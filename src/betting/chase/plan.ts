@@ -1,4 +1,4 @@
-import { liftUp, toMilli } from '@/core/money'
+import { fixFloatingNumber, fromMilli, liftUp, toMilli } from '@/core/money'
 import type { BetState } from '../game/betModule'
 import type { Multiple } from '../multiple'
 
@@ -105,4 +105,25 @@ export function generateSchedule(kind: PlanKind, rows: ScheduleIssue[], config: 
       return multiple ? { ...row, checked: true, multiple } : row
     })
   )
+}
+
+/** The issues that take part in the chase. */
+export function chosenIssues(issues: readonly ScheduleIssue[]) {
+  return issues.flatMap(({ checked, serialNumber, multiple }) =>
+    checked && multiple ? { serialNumber, multiple } : [],
+  )
+}
+
+/** What they cost together, in yuan. */
+export function investment(cost: number, issues: readonly ScheduleIssue[]) {
+  return fromMilli(chosenIssues(issues).reduce((sum, { multiple }) => sum + toMilli(cost) * multiple, 0))
+}
+
+/** What a win in one issue of a chase earns on all that was spent up to then, in yuan and in percent. */
+export function profitOf(rows: readonly ScheduleIssue[], index: number, bet: ChasedBet) {
+  const { checked, multiple: own } = rows[index] ?? {}
+  if (!checked || !own || !bet.topPrize) return undefined
+  const spent = investment(bet.cost, rows.slice(0, index + 1))
+  const profit = fromMilli(toMilli(bet.topPrize) * bet.multiple * own - toMilli(spent))
+  return { profit, profitPercent: fixFloatingNumber((profit / spent) * 100) }
 }

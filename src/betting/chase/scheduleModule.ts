@@ -1,10 +1,11 @@
-import { fromMilli, toMilli } from '@/core/money'
 import { type StoreModule, store } from '@/core/store'
 import type { Multiple } from '../multiple'
 import {
   buildScheduleIssues,
   type ChasedBet,
+  chosenIssues,
   generateSchedule,
+  investment,
   type PlanConfig,
   type PlanKind,
   type ScheduleIssue,
@@ -41,18 +42,6 @@ declare module '@/core/store' {
 }
 
 const freshIssues = () => (store.state.bet ? buildScheduleIssues(store.state.bet) : [])
-
-/** The issues that take part in the chase. */
-export function chosenIssues(issues: readonly ScheduleIssue[]) {
-  return issues.flatMap(({ checked, serialNumber, multiple }) =>
-    checked && multiple ? { serialNumber, multiple } : [],
-  )
-}
-
-/** What they cost together, in yuan. */
-export function investment(cost: number, issues: readonly ScheduleIssue[]) {
-  return fromMilli(chosenIssues(issues).reduce((sum, { multiple }) => sum + toMilli(cost) * multiple, 0))
-}
 
 /** The chase of what is in the cart. */
 export function scheduleModule(): StoreModule<'schedule'> {

@@ -37,6 +37,11 @@ async function loadGame(gameId: number): Promise<OpenedGame> {
   return { gameId, gameInfo, issueInfo, userGameInfo }
 }
 
+/** What the plays and their prizes are made of. */
+function termsOf({ gameInfo, userGameInfo }: OpenedGame) {
+  return JSON.stringify([gameInfo.BetTypeInfos, gameInfo.FloorOdds, userGameInfo.UserReturnPoint])
+}
+
 /**
  * The game of a bet page. It opens whole or not at all, and only the newest choice counts; `plays` changes
  * with it, and not when the same game is loaded again with the same plays.
@@ -48,10 +53,13 @@ export function useBetGame() {
   /** Draws of a game that is still loading. */
   let early: WinningNumberPush[] = []
   let opening = 0
+  let terms = ''
 
   const gameId = () => store.state.bet?.gameId ?? 0
 
-  function show({ gameId, gameInfo, issueInfo, userGameInfo }: OpenedGame) {
+  function show(game: OpenedGame) {
+    const { gameId, gameInfo, issueInfo, userGameInfo } = game
+    terms = termsOf(game)
     store.commit('BET_UPDATE_GAME_INFO', { gameId, gameInfo })
     store.commit('BET_UPDATE_ISSUE_INFO', { issueInfo })
     store.commit('BET_UPDATE_ISSUE_INTERVAL')
@@ -71,7 +79,10 @@ export function useBetGame() {
       const opened = await newest(
         loadGame(id).then(async (game) => ({ game, itsPlays: await loadPlays(game.gameInfo) })),
       )
-      if (!opened) return false
+      if (!opened) {
+        if (isOther && id !== opening && hubManager.isConnected) join(0, id)
+        return false
+      }
       show(opened.game)
       plays.value = opened.itsPlays
       for (const issue of early) store.dispatch('BET_RECEIVE_WINNING_NUMBER', { issue })
@@ -91,12 +102,10 @@ export function useBetGame() {
   async function refresh() {
     const id = gameId()
     if (!id || opening) return
-    const before = JSON.stringify(store.state.bet?.betTypeInfos)
     try {
       const game = await loadGame(id)
       if (id !== gameId() || opening) return
-      const itsPlays =
-        before === JSON.stringify(game.gameInfo.BetTypeInfos) ? undefined : await loadPlays(game.gameInfo)
+      const itsPlays = termsOf(game) === terms ? undefined : await loadPlays(game.gameInfo)
       if (id !== gameId() || opening) return
       show(game)
       if (itsPlays) plays.value = itsPlays
