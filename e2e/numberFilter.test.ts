@@ -1,5 +1,5 @@
-import type { Page } from '@playwright/test'
 import { expect, test } from './client'
+import { openFilter, section } from './openFilter'
 
 const MINUTE = 60_000
 const SSC = 1
@@ -12,23 +12,6 @@ test.beforeEach(async ({ context, platform, signIn }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write'])
   await signIn('playerone')
 })
-
-/** Opens a play of the number filter by way of the player's favourites, which are still empty. */
-async function openFilter(page: Page, gameId: number, group: string, subGroup: string, play: string) {
-  await page.goto(`main.html#/Bet/${gameId}`)
-  await page.getByRole('button', { name: '官方' }).click()
-  await page.getByRole('button', { name: '做号' }).click()
-  await page.getByRole('button', { name: '添加玩法' }).click()
-  await page.getByRole('button', { name: group, exact: true }).click()
-  const plays = page
-    .locator('section')
-    .filter({ has: page.getByRole('heading', { name: subGroup, exact: true }) })
-  await plays.getByRole('button', { name: play }).click()
-  await page.getByRole('button', { name: '完成' }).click()
-}
-
-const section = (page: Page, name: string) =>
-  page.locator('section').filter({ has: page.getByRole('heading', { name, exact: true }) })
 
 test('a player bets what the filters leave, at all positions of the play', async ({ page }) => {
   await openFilter(page, SSC, '多位置', '前中后三星', '直选单式')
