@@ -42,6 +42,8 @@ export function useDrawHistory(gameId: () => number) {
   const newestStatistic = latest()
   const newestFormula = latest()
   let isShown = true
+  /** The game whose first load is under way. */
+  let opening: number | undefined
   /** Draws may be missing: they came while the panel was hidden or the hub away, or their load failed. */
   let isBehind = false
   /** The draw that a load is under way for. */
@@ -85,16 +87,22 @@ export function useDrawHistory(gameId: () => number) {
 
   /** Loads what the panel lacks; called whenever it comes into view. */
   async function showDrawHistory() {
+    const game = gameId()
     if (isLoaded.value) return catchUp()
+    if (opening === game) return
+    opening = game
     hasFailed.value = false
-    await getRecentIssues().catch((error) => {
+    try {
+      await getRecentIssues()
+    } catch (error) {
       console.error(error)
       hasFailed.value = true
-    })
+    }
+    if (opening === game) opening = undefined
   }
 
   function catchUp() {
-    if (isBehind && isShown) getDraws().catch(console.error)
+    if (isLoaded.value && isBehind && isShown) getDraws().catch(console.error)
   }
 
   function receiveWinningNumber({ LotteryID, SerialNumber }: WinningNumberPush) {
