@@ -58,8 +58,9 @@ export function useBetSound() {
     if (betSound_audioMuted.value) return
     document.removeEventListener('click', loadWithTap)
     for (const player of players) {
-      player.preload = 'auto'
       if (player.paused) player.load()
+      // set before, it would load the file a second time
+      player.preload = 'auto'
     }
   }
 
