@@ -79,7 +79,7 @@ export function useExcludeBetType() {
   return {
     excludeBetType: computed(play),
     generateExcludeData: computed(numbers),
-    /** Whether the numbers are those that the filters would give now. */
+    /** Whether the numbers were made with the filters as they are now. */
     isUpToDate: computed(
       () => numbers().length > 0 && state()?.generatedWith === JSON.stringify(play()?.selection),
     ),

@@ -135,12 +135,14 @@ function killedValues(selection: ExcludeSelection) {
 interface PlaceRule {
   /** From the last position on, a bit for each element. */
   readonly marked: readonly number[]
+  /** A bit for each number of positions. */
   readonly counts: number
 }
 
 function placeRules(selection: ExcludeSelection, n: number) {
   const rules: PlaceRule[] = []
   const killed = selection.excludeNumbers?.map(bitsOf).reverse() ?? []
+  // at none
   if (killed.some(Boolean)) rules.push({ marked: killed, counts: 1 << 0 })
   if (selection.isDanHitCountRepeat) {
     for (const { dans, hits } of danGroups(selection))
