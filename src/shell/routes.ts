@@ -28,7 +28,7 @@ const forVisitors: Pages = {
 const fullScreen: Pages = {
   '/Bet/:id': () => import('@/betting/BetPage.vue'),
   '/ComboBet': () => import('@/betting/several/comboBet/ComboBetPage.vue'),
-  '/MultiBet/:type': later,
+  '/MultiBet/:type': () => import('@/betting/several/multiBet/MultiBetPage.vue'),
   '/Chat': later,
   '/DrawHistory/:id': () => import('@/draw/DrawHistoryPage.vue'),
   '/DailyPayManagement': later,

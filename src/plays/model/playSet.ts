@@ -63,7 +63,10 @@ export function definePlaySet({ texts, ...family }: PlaySetSpec<PlaySpec> & { te
 }
 
 /** The codes a leaf bets on, without those that the server doesn't know for the game. */
-function codesOf({ betTypeDatas, betTypeInfos }: PlaySet<unknown>, leaf: BetTypeMenuNode) {
+export function codesOf(
+  { betTypeDatas, betTypeInfos }: Pick<PlaySet, 'betTypeDatas' | 'betTypeInfos'>,
+  leaf: Pick<BetTypeMenuNode, 'betTypeId' | 'betTypes'>,
+) {
   return (leaf.betTypes ?? [leaf.betTypeId ?? '']).flatMap((betTypeId): PlayCode[] => {
     const data = betTypeDatas[betTypeId]
     const info = data && betTypeInfos[data.code]
