@@ -1,6 +1,13 @@
+import type { RoadTab } from '@/roads/roadBlocks'
+
+interface Tab {
+  name: string
+  /** The help text of each lottery family that has the tab. */
+  rules: Record<string, string>
+}
+
 /**
- * The tabs of the draw-history panel in their order: title, icon, and the help text of each lottery family.
- * A family has a tab only where it has a text.
+ * The tabs of the draw-history panel in their order: title, icon and help texts.
  */
 export const analysisTypes = {
   history: {
@@ -80,13 +87,72 @@ export const analysisTypes = {
       KuaiKai: '系统根据当前走势及规律，使用计算公式精准杀号，增加彩票中奖机率。',
     },
   },
-} satisfies Record<string, { name: string; icon: string; rules: Record<string, string> }>
+} satisfies Record<string, Tab & { icon: string }>
 
-export type AnalysisType = keyof typeof analysisTypes
+/** The tabs of road maps; a phone has no room for them in its bar. */
+export const roadTypes = {
+  sumRoad: {
+    name: '总和路珠',
+    rules: {
+      ShiShiCai:
+        '总和大小:五个号码的总和大于等于23则为总和大，小于等于22则为总和小。总和单双:总和为单数则为总和单，双数则为总和双。',
+      ElevenXFive:
+        '总和大小:五个号码的总和大于30则为总和大，小于30则为总和小，等于30则为和。总和单双:总和为单数则为总和单，双数则为总和双。',
+      Kuai3:
+        '总和大小:三个号码的总和大于等于11则为总和大，小于等于10则为总和小。总和单双:总和为单数则为总和单，双数则为总和双。',
+      KuaiKai:
+        '总和大小:冠亚和大于等于12则为总和大，小于等于11则为总和小。总和单双:冠亚和为单数则为总和单，双数则为总和双。',
+      KuaiLe10:
+        '总和大小:八个号码的总和大于84则为总和大，小于84则为总和小，等于84则为和。总和单双:总和为单数则为总和单，双数则为总和双。',
+      Lucky28:
+        '总和大小:三个号码的总和大于等于14则为总和大，小于等于13则为总和小。总和单双:总和为单数则为总和单，双数则为总和双。',
+    },
+  },
+  bigSmallRoad: {
+    name: '大小路珠',
+    rules: {
+      ShiShiCai: '第一球~第五球大小:号码大于等于五则为大，反之为小。',
+      ElevenXFive: '第一球~第五球大小:号码大于等于6则为大，小于等于5时则为小，号码为11时，结果为和。',
+      KuaiKai: '第一球~第十球大小:号码大于等于6则为大，反之为小。',
+      KuaiLe10: '第一球~第八球大小:号码大于等于11则为大，反之为小。',
+    },
+  },
+  oddEvenRoad: {
+    name: '单双路珠',
+    rules: {
+      ShiShiCai: '第一球~第五球单双:号码0丶2丶4丶6丶8为双，号码1丶3丶5丶7丶9为单。',
+      ElevenXFive: '第一球~第五球单双：号码2丶4丶6丶8丶10为双，号码1丶3丶5丶7丶9为单，号码11时为和。',
+      KuaiKai: '第一球~第十球单双: 号码1丶3丶5丶7丶9为单，号码2丶4丶6丶8丶10为双。',
+      KuaiLe10:
+        '第一球~第八球单双: 号码01丶03丶05丶07丶09丶11丶13丶15丶17丶19为单，号码02丶04丶06丶08丶10丶12丶14丶16丶18丶20为双。',
+    },
+  },
+  longHuRoad: {
+    name: '龙虎路珠',
+    rules: {
+      ShiShiCai: '龙虎:所选位置前大于后为龙，反之为虎。万位大于个位为龙，万位小于个位为虎。',
+      ElevenXFive: '龙虎：第一球大于第五球为龙，反之为虎。',
+      KuaiKai:
+        '龙虎:所选位置前大于后为龙，反之为虎。例:冠军龙虎，冠军号码大于第十位为龙，冠军号码小于第十位为虎。',
+    },
+  },
+  numberRoad: {
+    name: '号码路珠',
+    rules: {
+      ShiShiCai:
+        '计算任选位置中，号码0~9的开奖次数，重复号码不计入。总来:120期内的开奖次数。没来:120期内的未开奖次数。',
+      ElevenXFive: '计算任选位置中，号码1~11的开奖次数。总来：120期内的开奖次数。没来：120期内的未开奖次数。',
+    },
+  },
+} satisfies Record<RoadTab, Tab>
+
+export type AnalysisType = keyof typeof analysisTypes | RoadTab
+
+const allTypes: Record<AnalysisType, Tab> = { ...analysisTypes, ...roadTypes }
 
 /** The help text of a tab; nothing when the family has no such tab. */
 export function analysisRule(family: string, type: AnalysisType): string | undefined {
-  return (analysisTypes[type].rules as Record<string, string>)[family]
+  return allTypes[type].rules[family]
 }
 
 export function hasAnalysisType(family: string, type: AnalysisType) {

@@ -2,7 +2,7 @@ import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import type { DrawAttributeCode } from '@/lottery/attributes'
 import type { HistoryFamilyInfo } from '@/lottery/families'
 import { $dialog } from '@/shell/dialogs'
-import { type AnalysisType, hasAnalysisType } from './analysisTypes'
+import { type AnalysisType, hasAnalysisType, roadTypes } from './analysisTypes'
 import { type SubTrend, TrendCatalogue } from './trendCatalogue'
 
 /** How many issues the tables can cover. */
@@ -82,8 +82,8 @@ export function useDrawChoices(
   /** A family without the chosen tab shows its trends, or, without trends, its history. */
   const currentType = computed<AnalysisType>(() => {
     const family = info()?.name ?? ''
-    const offered = [chosenType.value, 'trend'] as const
-    return offered.find((type) => hasAnalysisType(family, type)) ?? 'history'
+    const inPlace: AnalysisType[] = chosenType.value in roadTypes ? ['sumRoad', 'trend'] : ['trend']
+    return [chosenType.value, ...inPlace].find((type) => hasAnalysisType(family, type)) ?? 'history'
   })
 
   const shownTrend = computed(() => {

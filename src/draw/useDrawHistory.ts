@@ -31,8 +31,9 @@ export function useDrawHistory(gameId: () => number) {
   const formulaRows = shallowRef<FormulaNumberRow[]>([])
 
   const history = computed(() => store.state.drawHistory)
+  const categoryId = computed(() => history.value?.categoryId ?? 0)
   /** Nothing for a lottery without draw history. */
-  const info = computed(() => categoryHistoryInfos.find(({ id }) => id === history.value?.categoryId)?.info)
+  const info = computed(() => categoryHistoryInfos.find(({ id }) => id === categoryId.value)?.info)
   /** Oldest first. */
   const issueRecords = computed<IssueRecord[]>((known) =>
     readRecords(history.value?.drawRecords ?? [], known),
@@ -150,6 +151,7 @@ export function useDrawHistory(gameId: () => number) {
     selectedGame,
     isLoaded,
     hasFailed,
+    categoryId,
     info,
     issueRecords,
     lastIssueStatistic,
