@@ -1,9 +1,9 @@
 import { describe, expect, it } from 'vitest'
 import { DrawAttributeCode as Code, type DrawAttributeCode } from '@/lottery/attributes'
 import { categoryHistoryInfos } from '@/lottery/families'
+import type { SheetCell } from '../sheet/sheet'
+import { familyOf, issuesOf } from '../testing'
 import { historyTable } from './historyTable'
-import type { SheetCell } from './sheet/sheet'
-import { familyOf, issuesOf } from './testing'
 
 const lit = (cells: SheetCell[] = []) =>
   cells.filter(({ mark }) => mark?.includes('is-on')).map(({ text }) => text)

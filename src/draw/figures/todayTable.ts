@@ -1,8 +1,8 @@
 import type { HistoryFamilyInfo } from '@/lottery/families'
 import type { IssueStatisticInfo } from '@/lottery/issueStatistic'
+import { plain, type SheetCell, type SheetRow } from '../sheet/sheet'
+import type { IssueRecord } from '../state/records'
 import { countHots, countMisses, numbersOf } from './numberCounts'
-import type { IssueRecord } from './records'
-import { plain, type SheetCell, type SheetRow } from './sheet/sheet'
 
 export interface MissRange {
   min: number

@@ -1,5 +1,5 @@
 import { type InjectionKey, inject, provide } from 'vue'
-import type { AnalysisType } from './analysisTypes'
+import type { AnalysisType } from '../analysisTypes'
 import { useDrawChoices } from './useDrawChoices'
 import { useDrawHistory } from './useDrawHistory'
 

@@ -5,9 +5,9 @@ import { store, useStoreModule } from '@/core/store'
 import { categoryHistoryInfos } from '@/lottery/families'
 import { type IssueStatisticInfo, loadIssueStatistic } from '@/lottery/issueStatistic'
 import type { WinningNumberPush } from '@/lottery/lotteryGameInfo'
-import { hasAnalysisType } from './analysisTypes'
+import { hasAnalysisType } from '../analysisTypes'
+import type { FormulaNumberRow } from '../figures/formula'
 import { drawHistoryModule } from './drawHistoryModule'
-import type { FormulaNumberRow } from './formula'
 import { type IssueRecord, readRecords } from './records'
 
 /** All windows that a player can choose are cut from one load. */

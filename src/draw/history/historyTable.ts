@@ -1,8 +1,8 @@
 import type { AttributeCell, DrawAttributeCode } from '@/lottery/attributes'
 import type { DrawCells } from '@/lottery/cells'
 import type { HistoryFamilyInfo } from '@/lottery/families'
-import type { IssueRecord } from './records'
-import { plain, quiet, type SheetCell, type SheetRow, writtenSum } from './sheet/sheet'
+import { plain, quiet, type SheetCell, type SheetRow, writtenSum } from '../sheet/sheet'
+import type { IssueRecord } from '../state/records'
 
 interface HistoryView {
   /** Which of the family's groups of filters stand over the table. */

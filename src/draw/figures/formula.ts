@@ -1,5 +1,5 @@
 import { DateHelper } from '@/core/dates'
-import { ball, plain, quiet, type SheetRow } from './sheet/sheet'
+import { ball, plain, quiet, type SheetRow } from '../sheet/sheet'
 
 /** The numbers that the server's formulas expect to stay away, issue by issue. */
 export interface FormulaNumberRow {

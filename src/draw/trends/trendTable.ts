@@ -1,7 +1,5 @@
 import { type Draw, readDraw, sumOf } from '@/lottery/cells'
 import type { HistoryFamilyInfo } from '@/lottery/families'
-import { missesAt, missStatistic, positionsOf, sideMisses } from './misses'
-import type { IssueRecord, MissJson } from './records'
 import {
   ball,
   plain,
@@ -11,7 +9,9 @@ import {
   type Tone,
   toned,
   writtenSum,
-} from './sheet/sheet'
+} from '../sheet/sheet'
+import type { IssueRecord, MissJson } from '../state/records'
+import { missesAt, missStatistic, positionsOf, sideMisses } from './misses'
 import { type SubTrend, TrendDrawType } from './trendCatalogue'
 
 interface Drawn extends Draw {

@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest'
+import type { SheetRow } from '../sheet/sheet'
+import { familyOf, issuesOf } from '../testing'
 import { mergeGroupMisses, missStatistic } from './misses'
-import type { SheetRow } from './sheet/sheet'
-import { familyOf, issuesOf } from './testing'
 import { TrendCatalogue } from './trendCatalogue'
 import { trendTable } from './trendTable'
 

@@ -1,12 +1,17 @@
-import { computed, reactive, ref, shallowRef, watch } from 'vue'
+import { computed, ref, shallowRef, watch } from 'vue'
 import type { DrawAttributeCode } from '@/lottery/attributes'
 import type { HistoryFamilyInfo } from '@/lottery/families'
 import { $dialog } from '@/shell/dialogs'
-import { type AnalysisType, hasAnalysisType, roadTypes } from './analysisTypes'
-import { type SubTrend, TrendCatalogue } from './trendCatalogue'
+import { type AnalysisType, hasAnalysisType, roadTypes } from '../analysisTypes'
+import { type SubTrend, TrendCatalogue } from '../trends/trendCatalogue'
+import { useMissRange } from './useMissRange'
 
 /** How many issues the tables can cover. */
 export const recentIssues = [30, 60, 120]
+
+function toggle<T>(chosen: T[], item: T) {
+  return chosen.includes(item) ? chosen.filter((other) => other !== item) : [...chosen, item]
+}
 
 /**
  * What the player has chosen on the draw-history panel, for as long as the panel lives. A change of game leads
@@ -34,26 +39,6 @@ export function useDrawChoices(
   const showMiss = ref(false)
   const chosenTrend = shallowRef<{ groupTitle: string; trend: SubTrend }>()
 
-  /** Which misses today's figures light up: `Setting` holds, `Input` is being typed. */
-  const highlightMiss = reactive({
-    Boundary: { min: 2, max: 120 },
-    Default: { min: 15, max: 120 },
-    Setting: { min: 15, max: 120 },
-    Input: { min: 15, max: 120 } as { min: number | string; max: number | string },
-  })
-
-  function checkMissArgument() {
-    const { Boundary, Input } = highlightMiss
-    const { min, max } = Input
-    // a field that holds no number stays text
-    if (typeof min !== 'number' || typeof max !== 'number') return false
-    return Boundary.min <= min && min <= max && max <= Boundary.max
-  }
-
-  function missUndo() {
-    Object.assign(highlightMiss.Input, highlightMiss.Default)
-  }
-
   /** Where the hot and miss analysis counts; picks hold when the player asks for them. */
   const pickedPositions = ref<number[]>()
   const countedPositions = ref<number[]>()
@@ -62,8 +47,7 @@ export function useDrawChoices(
   const analysedPos = computed(() => countedPositions.value ?? [lastPosition.value])
 
   function setAnalysisPos(position: number) {
-    const others = analysisPos.value.filter((picked) => picked !== position)
-    pickedPositions.value = others.length < analysisPos.value.length ? others : [...others, position]
+    pickedPositions.value = toggle(analysisPos.value, position)
   }
 
   function setNumberHotMiss() {
@@ -116,10 +100,7 @@ export function useDrawChoices(
 
   /** Lights a filter's cells up or no longer; without a code none is lit. */
   function setHistoryFilter(code?: DrawAttributeCode) {
-    const others = historyHighlight.value.filter((chosen) => chosen !== code)
-    if (code === undefined) historyHighlight.value = []
-    else if (others.length < historyHighlight.value.length) historyHighlight.value = others
-    else historyHighlight.value = [...others, code]
+    historyHighlight.value = code === undefined ? [] : toggle(historyHighlight.value, code)
   }
 
   const isDialogOpen = ref(false)
@@ -146,6 +127,7 @@ export function useDrawChoices(
   })
 
   return {
+    ...useMissRange(),
     currentType,
     issueDescending,
     historyIssueCount,
@@ -157,9 +139,6 @@ export function useDrawChoices(
     showMiss,
     trend,
     TrendTypeName,
-    highlightMiss,
-    checkMissArgument,
-    missUndo,
     analysisPos,
     analysedPos,
     setAnalysisPos,

@@ -1,8 +1,8 @@
 import { describe, expect, it } from 'vitest'
+import type { SheetRow } from '../sheet/sheet'
+import { familyOf, issuesOf } from '../testing'
 import { type FormulaNumberRow, formulaTable } from './formula'
 import { coldestFirst, countHots, countMisses, type NumberCount, placesOf, rankNumbers } from './numberCounts'
-import type { SheetRow } from './sheet/sheet'
-import { familyOf, issuesOf } from './testing'
 import { todayHead, todayRows } from './todayTable'
 
 const ssc = familyOf('ShiShiCai')

@@ -1,7 +1,7 @@
 import type { HistoryFamilyInfo } from '@/lottery/families'
 import type { IssueFigures } from '@/plays/model/hotMiss'
-import { missesAt } from './misses'
-import type { IssueRecord } from './records'
+import type { IssueRecord } from '../state/records'
+import { missesAt } from '../trends/misses'
 
 /** How often a number came, or for how many issues it has stayed away. */
 export interface NumberCount {
