@@ -2,8 +2,8 @@ import { getCurrentScope, shallowRef } from 'vue'
 import { path } from '@/core/address'
 import { ExternalGameClassification, GameType } from '@/core/constants'
 import { apiUrl } from '@/core/line'
-import { type FailedRequest, getJSON } from '@/core/request'
-import { $dialog } from '@/shell/dialogs'
+import { getJSON } from '@/core/request'
+import { tellStatus } from '@/shell/forms/tellFailure'
 
 /** A VR lottery as its platform lists it. */
 export interface VRGame {
@@ -25,7 +25,7 @@ export function useVRLottery() {
       const games = await getJSON<VRGame[]>(list, {}, { ownFailure: true })
       vrGames.value = games.map((game) => ({ ...game, IconFilePath: apiUrl(game.IconFilePath) }))
     } catch (error) {
-      if (page?.active) $dialog.warning('发生错误', {}, (error as FailedRequest).status)
+      if (page?.active) tellStatus(error)
     }
   }
 

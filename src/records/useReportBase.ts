@@ -1,7 +1,7 @@
 import { type Reactive, reactive, ref, shallowRef } from 'vue'
 import { DateHelper } from '@/core/dates'
 import { type FailedRequest, latest, postJSON } from '@/core/request'
-import { $dialog } from '@/shell/dialogs'
+import { tellStatus } from '@/shell/forms/tellFailure'
 import { useFormValidation } from '@/shell/forms/useFormValidation'
 import { type DateRangeOptions, useDateRange } from './useDateRange'
 
@@ -87,7 +87,7 @@ export function useReportBase<Row extends object, Form extends object = object>(
     if (hasMissInput(failure)) errMsg.value = missInput
     if (ResolveErrorFromServer(failure)) return
     if (!Start) errMsg.value = '发生错误'
-    $dialog.warning('发生错误', {}, failure.status)
+    tellStatus(failure)
   }
 
   async function load(search: SentSearch) {

@@ -6,6 +6,7 @@ export async function currentSerialNumber(gameId: number) {
   const { CurrentIssue } = await postJSON<{ CurrentIssue?: { SerialNumber: string } | null }>(
     path`/api/Bet/IssueInfo/${gameId}`,
     {},
+    { background: true },
   )
   return CurrentIssue?.SerialNumber
 }

@@ -47,11 +47,14 @@ beforeEach(() => {
 async function open(panel: Component, record: object, allowed = true) {
   const props = { prop_record: reactive(record), prop_cancelable: allowed, prop_againable: allowed }
   const canceled = vi.fn()
-  const page = { render: () => h(panel, { ...props, onCanceled: canceled }) }
-  const router = createRouter({ history: createMemoryHistory(), routes: [{ path: '/', component: page }] })
-  await router.push('/')
+  const closed = vi.fn()
+  const page = { render: () => h(panel, { ...props, onCanceled: canceled, onClose: closed }) }
+  const routes = [{ path: '/Bet/:id', component: page }]
+  const router = createRouter({ history: createMemoryHistory(), routes })
+  await router.push('/Bet/1')
+  await router.push('/Bet/2')
   close = mount({ render: () => h(RouterView) }, {}, router).unmount
-  return { record: props.prop_record, canceled }
+  return { record: props.prop_record, canceled, closed, router }
 }
 
 const buttons = () =>
@@ -98,10 +101,17 @@ test('a bet that was taken back shows its new state; a refusal leaves it', async
   vi.mocked(postForm).mockResolvedValueOnce({ Code: 0, State: 'CANCEL', StateStr: '撤单' })
   warning.mockClear()
   await tap()
-  expect(postForm).toHaveBeenCalledWith('/api/Bet/Cancel/7')
+  expect(postForm).toHaveBeenCalledWith('/api/Bet/Cancel/7', {}, { background: true })
   expect(warning).toHaveBeenLastCalledWith('撤单完成')
   expect(canceled).toHaveBeenCalledWith(record)
   expect(buttons()).toEqual([])
+})
+
+test("the phone's back button closes a record, also over a page that stays for the step before", async () => {
+  const { closed, router } = await open(BetRecordDetailComponent, bet)
+  router.back()
+  await vi.waitFor(() => expect(closed).toHaveBeenCalled())
+  expect(router.currentRoute.value.path).toBe('/Bet/2')
 })
 
 test('of a long number text only the beginning is laid out', async () => {
@@ -136,7 +146,7 @@ test('a chase is stopped with all its waiting issues; what the reply leaves out 
   })
   warning.mockClear()
   await tap()
-  expect(postJSON).toHaveBeenLastCalledWith('/api/Schedule/Cancel', [2, 3])
+  expect(postJSON).toHaveBeenLastCalledWith('/api/Schedule/Cancel', [2, 3], { background: true })
   expect(record).toMatchObject({ StateStr: '追号完成', CancelledAmount: 4 })
   expect((record as typeof chase).ScheduleBets.map(({ State }) => State)).toEqual([BET, CANCEL, WAITING])
   expect(canceled).toHaveBeenCalledWith(record)

@@ -1,7 +1,7 @@
 import { type Component, reactive, shallowRef } from 'vue'
-import { latest } from '@/core/request'
+import { latest, postForm } from '@/core/request'
+import { tellStatus } from '@/shell/forms/tellFailure'
 import { withLoading } from '@/shell/loading'
-import { tellStatus } from '../tellStatus'
 
 /** The panel that shows a record, and what the player may do with the record there. */
 interface Panel {
@@ -19,9 +19,10 @@ export function useDetail() {
   const detail = shallowRef<Detail>()
   const newest = latest()
 
-  async function open(load: Promise<object | null>, failed: string, panel: Panel) {
+  async function open(url: string, failed: string, panel: Panel) {
     try {
-      const record = await newest(withLoading(load))
+      const request = postForm<object | null>(url, {}, { background: true })
+      const record = await newest(withLoading(request))
       if (record) detail.value = { ...panel, prop_record: reactive(record) }
     } catch (error) {
       tellStatus(error, failed)

@@ -17,6 +17,3 @@ export interface Figure {
   /** Makes the value a link to an outside page. */
   href?: unknown
 }
-
-/** The value of a field that the server may leave out. */
-export const orZero = (value: unknown) => Number(value) || 0

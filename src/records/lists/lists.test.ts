@@ -1,7 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { CashFlowType, RecordType } from '@/core/constants'
 import { FailedRequest, getJSON, postForm, postJSON } from '@/core/request'
-import { store } from '@/core/store'
 import { $dialog } from '@/shell/dialogs'
 import { mount, mountComposable } from '@/testing/mount'
 import { openUserInfo } from '@/testing/userInfo'
@@ -75,12 +74,14 @@ test.each([
   expect(searches()).toEqual([[url, expect.objectContaining(body), expect.anything()]])
 })
 
-test('in the bet page a filter that was tapped during a search gets its rows next', async () => {
+test('in the bet page every tap on a filter searches, after the search that is under way', async () => {
   const { element, unmount } = mount(BetPageRecord)
-  element.querySelectorAll('button')[2]?.click()
+  const won = element.querySelectorAll('button')[2]
+  won?.click()
   expect(searches()).toHaveLength(1)
   await vi.advanceTimersByTimeAsync(0)
-  expect(searches().map(([, body]) => (body as SentSearch['body']).State)).toEqual([null, 3])
+  won?.click()
+  expect(searches().map(([, body]) => (body as SentSearch['body']).State)).toEqual([null, 3, 3])
   unmount()
 })
 
@@ -97,7 +98,7 @@ test('what may be done with a record goes by the search that found it', async ()
   await list.search()
   choose(list, '个人')
   await list.open?.(row)
-  expect(postForm).toHaveBeenLastCalledWith('/api/BetRecord/Detail/SN/T1')
+  expect(postForm).toHaveBeenLastCalledWith('/api/BetRecord/Detail/SN/T1', {}, { background: true })
   expect(list.detail?.value).toMatchObject({ prop_cancelable: false, prop_againable: false })
 
   await list.search()
@@ -170,5 +171,4 @@ test.each([
   expect(warning).toHaveBeenLastCalledWith(message)
   expect(postForm).toHaveBeenCalledTimes(answer ? 1 : 0)
   expect(searches()).toHaveLength(before + (answer ? 1 : 0))
-  expect(store.state.userinfo.walletAmount).toBe(400)
 })

@@ -2,12 +2,11 @@ import { reactive, toRef } from 'vue'
 import { path } from '@/core/address'
 import { BetState, GameType } from '@/core/constants'
 import { DateHelper } from '@/core/dates'
-import { postForm } from '@/core/request'
 import BetRecordDetailComponent from '../details/BetRecordDetailComponent.vue'
 import { useDetail } from '../details/useDetail'
 import { betState } from '../figures/states'
 import type { BetRecordDetail } from '../records'
-import { type Filter, quickRanges } from '../search/filters'
+import { type Choice, quickRanges } from '../search/filters'
 import { useOffers } from '../useOffers'
 import { useReportBase } from '../useReportBase'
 import BetLine, { type BetCells, betHead } from './BetLine.vue'
@@ -38,7 +37,7 @@ export function useBetSearch({ isTeamReport = false, isBetPage = false } = {}) {
     beforeSearch: closeDetail,
   })
 
-  const stateFilter: Filter = {
+  const stateFilter: Choice = {
     kind: 'chips',
     model: toRef(form, 'State'),
     options: [
@@ -66,7 +65,7 @@ export function useBetSearch({ isTeamReport = false, isBetPage = false } = {}) {
     canOpen: () => isOwnGame(report.sent.value?.body.GameType),
     open({ ID }: BetRecordDetail) {
       const page = report.sent.value?.body.GameType === GameType.VRLottery ? 'VRDetail' : 'Detail'
-      return open(postForm(path`/api/BetRecord/${page}/${ID}`), '投注详情取得失败', {
+      return open(path`/api/BetRecord/${page}/${ID}`, '投注详情取得失败', {
         panel: BetRecordDetailComponent,
         prop_cancelable: !isTeamReport,
         prop_againable: !isTeamReport,

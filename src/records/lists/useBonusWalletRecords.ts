@@ -4,11 +4,11 @@ import { DateHelper } from '@/core/dates'
 import { getJSON, latest, postForm } from '@/core/request'
 import { store } from '@/core/store'
 import { $dialog } from '@/shell/dialogs'
+import { tellStatus } from '@/shell/forms/tellFailure'
 import BonusWalletRecordDetailComponent from '../details/BonusWalletRecordDetailComponent.vue'
 import { useDetail } from '../details/useDetail'
 import type { Figure } from '../figures/figures'
 import type { Option } from '../search/filters'
-import { tellStatus } from '../tellStatus'
 import { useReportBase } from '../useReportBase'
 import FigureCard from './FigureCard.vue'
 import type { RecordList } from './recordList'
@@ -97,7 +97,11 @@ export function useBonusWalletRecords(): RecordList {
 
   async function askReview({ BonusWalletSummaryID }: BonusWalletRecordRow) {
     try {
-      const reply = await postForm<{ result?: string }>(path`/api/BonusWallet/Review/${BonusWalletSummaryID}`)
+      const reply = await postForm<{ result?: string }>(
+        path`/api/BonusWallet/Review/${BonusWalletSummaryID}`,
+        {},
+        { background: true },
+      )
       return reviewResults[reply.result ?? ''] ?? '提交失败'
     } catch (error) {
       console.error(error)

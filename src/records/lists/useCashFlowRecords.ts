@@ -2,7 +2,6 @@ import { type Component, computed, ref, toRef } from 'vue'
 import { path } from '@/core/address'
 import { CashFlowType, RecordType } from '@/core/constants'
 import { DateHelper } from '@/core/dates'
-import { postForm } from '@/core/request'
 import { store } from '@/core/store'
 import BetRecordDetailComponent from '../details/BetRecordDetailComponent.vue'
 import ScheduleRecordDetailComponent from '../details/ScheduleRecordDetailComponent.vue'
@@ -128,8 +127,7 @@ export function useCashFlowRecords(): RecordList {
       if (!source) return undefined
       // what may be done with a record goes by the search that found it
       const isOwn = sent.value?.url === OWN
-      const record = postForm<object>(path`/api/${source.area}/Detail/SN/${row.SourceSerialNumber}`)
-      return open(record, source.failed, {
+      return open(path`/api/${source.area}/Detail/SN/${row.SourceSerialNumber}`, source.failed, {
         panel: source.panel,
         prop_cancelable: isOwn,
         prop_againable: isOwn,

@@ -2,7 +2,6 @@ import { toRef } from 'vue'
 import { path } from '@/core/address'
 import { ScheduleState } from '@/core/constants'
 import { DateHelper } from '@/core/dates'
-import { postForm } from '@/core/request'
 import ScheduleRecordDetailComponent from '../details/ScheduleRecordDetailComponent.vue'
 import { useDetail } from '../details/useDetail'
 import { chaseState } from '../figures/states'
@@ -64,7 +63,7 @@ export function useScheduleRecords(isTeamReport = false): RecordList {
       state: chaseState(row.StateStr, `(${row.NumberOfBetIssue}/${row.NumberOfIssue})`),
     }),
     open: ({ ID }: ScheduleRecordDetail) =>
-      open(postForm(path`/api/ScheduleRecord/Detail/${ID}`), '追号详情取得失败', {
+      open(path`/api/ScheduleRecord/Detail/${ID}`, '追号详情取得失败', {
         panel: ScheduleRecordDetailComponent,
         prop_cancelable: !isTeamReport,
         prop_againable: !isTeamReport,

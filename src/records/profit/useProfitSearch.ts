@@ -70,7 +70,8 @@ export function useProfitSearch<Fields extends object, Offers extends object = o
   async function send<Reply extends object>(url: string, body: object) {
     searchLocked.value = true
     try {
-      const reply = await newest(postJSON<Reply | null>(url, body).then((answer) => answer ?? ({} as Reply)))
+      const request = postJSON<Reply | null>(url, body, { background: true })
+      const reply = await newest(request.then((answer) => answer ?? ({} as Reply)))
       if (reply) searchLocked.value = false
       return reply
     } catch (failure) {
@@ -95,5 +96,3 @@ export function useProfitSearch<Fields extends object, Offers extends object = o
     send,
   }
 }
-
-export type ProfitSearch = ReturnType<typeof useProfitSearch>

@@ -6,7 +6,8 @@ const { dateType } = DateHelper
 
 export type Option = readonly [text: string, value: unknown]
 
-interface Chosen {
+export interface Choice {
+  kind: 'chips' | 'select'
   label?: string
   /** What the player changes. */
   model: Ref<unknown>
@@ -15,14 +16,14 @@ interface Chosen {
 
 /** One field of a search, in the order in which the player meets it. */
 export type Filter =
-  | ({ kind: 'chips' | 'select' } & Chosen)
+  | Choice
   /** A name to search for; `error` is the server's word on it. */
   | { kind: 'text'; placeholder: string; model: Ref<string | undefined>; error?: string }
   /** Two days, or two moments. */
   | { kind: 'days' | 'moments'; range: DateRange }
 
 /** The quick ranges under a search; pages differ in whether the month is meant to its end or to today. */
-export function quickRanges(range: DateRange, month: number = dateType.month): Filter & { kind: 'chips' } {
+export function quickRanges(range: DateRange, month: number = dateType.month): Choice {
   return {
     kind: 'chips',
     model: computed({ get: () => range.active.value, set: range.pick }),
