@@ -19,7 +19,7 @@ interface MultiBetResult extends Omit<BetResult, 'Bets'> {
   Bets?: (PlacedBet & { LotteryGameId: number })[] | null
 }
 
-export interface SeveralBets {
+export interface Slip {
   /** Read at the last moment: what is sent is what then shows as picked. */
   tickets(): readonly GameTicket[]
   /** Takes the picks of some games off the screen, or all of them. */
@@ -46,7 +46,7 @@ export function tellGames(texts: Record<string, string>) {
 }
 
 /** Bets tickets of several games at once, each on its own issue; the server may take some and refuse others. */
-export function multiConfirm({ tickets, clear }: SeveralBets) {
+export function multiConfirm({ tickets, clear }: Slip) {
   let sent: number[] = []
   /** What the player is told of single games. */
   const texts: Record<string, string> = {}

@@ -3,7 +3,7 @@ import type { LotteryGameInfo } from '@/lottery/lotteryGameInfo'
 import { costOf } from '@/plays/model/ticket'
 import { $dialog } from '@/shell/dialogs'
 import { isMultiple, type Multiple } from '../multiple'
-import { type GameTicket, multiConfirm, type SeveralBets } from './multiConfirm'
+import { type GameTicket, multiConfirm, type Slip } from './multiConfirm'
 
 /** A picked outcome of one of the games. */
 export type Picked = Pick<GameTicket, 'lotteryGameId' | 'betTypeCode' | 'betTypeName' | 'number' | 'topPrize'>
@@ -12,7 +12,7 @@ interface Board {
   /** What shows as picked, in the order in which it is bet. */
   picked(): readonly Picked[]
   infoOf(gameId: number): LotteryGameInfo | undefined
-  clear: SeveralBets['clear']
+  clear: Slip['clear']
   firstAmount: Multiple
 }
 
@@ -41,6 +41,9 @@ export function useSeveralBets({ picked, infoOf, clear, firstAmount }: Board) {
     amount,
     totalCount: computed(() => openTickets.value.length),
     totalSum: computed(() => costOf(...openTickets.value)),
+    clear,
     betConfirm,
   }
 }
+
+export type SeveralBets = ReturnType<typeof useSeveralBets>

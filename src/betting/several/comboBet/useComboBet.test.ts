@@ -60,7 +60,7 @@ beforeEach(async () => {
 })
 
 const runs = () => page.items.value.map(({ item }) => `${item.lotteryGameId} ${item.count}`)
-const sum = () => [page.totalCount.value, page.totalSum.value]
+const sum = () => [page.bets.totalCount.value, page.bets.totalSum.value]
 
 /** Picks the first outcome of a run by its place in the list. */
 function pick(place: number) {
@@ -71,7 +71,7 @@ function pick(place: number) {
 it('shows the longest runs first and counts what shows as picked', () => {
   expect(runs()).toEqual(['60 5', '7 3', '60 3'])
   for (const place of [0, 1, 2]) pick(place)
-  page.amount.value = 5
+  page.bets.amount.value = 5
   expect(sum()).toEqual([3, 15])
   page.selectedlength.value = lengthMenu[2]
   expect(sum()).toEqual([1, 5])

@@ -134,5 +134,5 @@ export function useComboBet(isWanted: (item: ComboBetItem) => boolean) {
     firstAmount: 1,
   })
 
-  return { items, selectNumber, clear, state, load, ...bets }
+  return { items, selectNumber, state, load, bets }
 }

@@ -89,7 +89,7 @@ beforeEach(async () => {
 
 const offered = () => page.games.value.map(({ gameId }) => gameId)
 const chosen = () => page.boards.value.map(({ data }) => data.gameId)
-const sum = () => [page.totalCount.value, page.totalSum.value]
+const sum = () => [page.bets.totalCount.value, page.bets.totalSum.value]
 
 async function openType(name: string) {
   type.value = name
@@ -133,15 +133,15 @@ it('prices what a game offers and closes the rest', () => {
 it('bets one amount on the picks of all games, without those whose issue has closed', async () => {
   pick(3, ',7,,,', '总和大')
   pick(2, ',,大,,')
-  await page.betConfirm()
+  await page.bets.betConfirm()
   expect(warning.mock.lastCall).toEqual(['倍数必须为正整数'])
-  page.amount.value = 10
+  page.bets.amount.value = 10
   expect(sum()).toEqual([3, 30])
 
   await vi.advanceTimersByTimeAsync(21 * SECOND)
   page.handleIssueChange(2)
   expect(sum()).toEqual([2, 20])
-  await page.betConfirm()
+  await page.bets.betConfirm()
   const orders = post.mock.calls.find(([path]) => path === '/api/Bet/MultiConfirm')?.[1]
   expect(orders).toMatchObject([
     {

@@ -146,5 +146,5 @@ export function useMultiBet(routeType: () => string) {
     firstAmount: 0,
   })
 
-  return { games, boards, gameInfos, toggleGameSelect, handleIssueChange, state, load, clear, ...bets }
+  return { games, boards, gameInfos, toggleGameSelect, handleIssueChange, state, load, bets }
 }
