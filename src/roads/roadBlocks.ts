@@ -36,16 +36,14 @@ function balls(count: number, bigSmallCounts: Counts = bigSmall) {
 }
 
 /** By the two balls of each pair, counted from 0. */
-function longHus(pairs: Record<string, string>, counts: Counts = longHu): RoadBlock[] {
-  return Object.entries(pairs).map(([pair, label]) => ({ label: `${label}龙虎`, road: `LH_${pair}`, counts }))
+function longHus(pairs: [pair: string, label: string][], counts: Counts = longHu): RoadBlock[] {
+  return pairs.map(([pair, label]) => ({ label: `${label}龙虎`, road: `LH_${pair}`, counts }))
 }
 
 /** Every pair of some places, called by their names. */
 function everyPair(places: string[]) {
-  return Object.fromEntries(
-    places.flatMap((first, i) =>
-      places.slice(i + 1).map((second, j) => [`${i}${i + 1 + j}`, first + second]),
-    ),
+  return places.flatMap((first, i) =>
+    places.slice(i + 1).map((second, j): [string, string] => [`${i}${i + 1 + j}`, first + second]),
   )
 }
 
@@ -68,13 +66,19 @@ export const roadBlocks: Record<string, Partial<Record<RoadTab, RoadBlock[]>>> =
   ElevenXFive: {
     sumRoad: sums('总和', { ...bigSmall, ...tie }),
     ...balls(5, { ...bigSmall, ...tie }),
-    longHuRoad: longHus({ '04': '' }),
+    longHuRoad: longHus([['04', '']]),
     numberRoad: numbers(1, 11, 2),
   },
   KuaiKai: {
     sumRoad: sums('冠亚总和'),
     ...balls(10),
-    longHuRoad: longHus({ '09': '冠军', '18': '亚军', '27': '季军', '36': '第四名', '45': '第五名' }),
+    longHuRoad: longHus([
+      ['09', '冠军'],
+      ['18', '亚军'],
+      ['27', '季军'],
+      ['36', '第四名'],
+      ['45', '第五名'],
+    ]),
   },
   Kuai3: { sumRoad: sums('总和') },
   Lucky28: { sumRoad: sums('总和') },
