@@ -7,11 +7,12 @@ const NEAR = 80
 export function useSectionScroll(list: Readonly<ShallowRef<ComponentPublicInstance | null>>) {
   const currentSection = ref(0)
 
-  /** How far each section starts below the fixed bars. */
+  /** How far each section starts below the fixed bars, which the page keeps clear of by its padding. */
   function distances() {
     const element: Element | undefined = list.value?.$el
-    if (!element) return []
-    const bars = Number.parseFloat(getComputedStyle(element).getPropertyValue('--bars-top')) || 0
+    const page = element?.closest('.autocontent')
+    if (!element || !page) return []
+    const bars = Number.parseFloat(getComputedStyle(page).paddingTop)
     return Array.from(element.children, (section) => section.getBoundingClientRect().top - bars)
   }
 

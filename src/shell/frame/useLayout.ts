@@ -28,9 +28,6 @@ function layOut() {
 
   document.body.style.height = `${DeviceInfo.isApple ? window.screen.height : window.innerHeight}px`
   for (const { frame, top, bottom } of frames) {
-    // for what stays between the bars while the rest scrolls
-    frame.style.setProperty('--bars-top', `${top.height}px`)
-    frame.style.setProperty('--bars-bottom', `${bottom.height}px`)
     for (const { bar, place } of top.bars) bar.style.top = `${place}px`
     for (const { bar, place } of bottom.bars) bar.style.bottom = `${place}px`
     for (const element of frame.querySelectorAll<HTMLElement>('.autoPaddingbottom')) {
@@ -38,6 +35,11 @@ function layOut() {
     }
     for (const element of frame.querySelectorAll<HTMLElement>('.autocontent')) {
       element.style.cssText = `padding-top: ${top.height}px; padding-bottom: ${bottom.height}px`
+    }
+    // stays in view while the rest scrolls
+    for (const element of frame.querySelectorAll<HTMLElement>('.betweenbars')) {
+      element.style.top = `${top.height}px`
+      element.style.height = `calc(100vh - ${top.height + bottom.height}px)`
     }
   }
 }
