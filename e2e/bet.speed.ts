@@ -15,6 +15,14 @@ test('bet page', async ({ page }) => {
   report('a quick pick shows after', await tapToPaint(page, '.k-pos__head button'))
 })
 
+test('credit board', async ({ page }) => {
+  await page.goto('main.html#/Bet/1?tab=input')
+  await page.locator('.k-bet').first().waitFor()
+  await slowDown(page)
+  report('an outcome shows its tap after', await tapToPaint(page, '.k-bet'))
+  report('another board opens in', await tapToPaint(page, '.k-side button:nth-child(n + 2)'))
+})
+
 test('typed numbers', async ({ page }) => {
   await page.addInitScript(() => {
     const last = { ShiShiCai: 'NumberPositionMatchFor5StarSingle' }

@@ -18,10 +18,11 @@ const styleOf = (selector: string) => document.querySelector<HTMLElement>(select
 test('bars of one edge stand behind one another and the content keeps clear of them all', async () => {
   await draw(`<div class="contentwrap">
     <i class="fixtop" data-height="48" id="topHeaderBackButton"></i><i class="fixtop second" data-height="44"></i>
-    <main class="autocontent"></main><div class="autoPaddingbottom"></div>
+    <main class="autocontent"><nav class="betweenbars"></nav></main><div class="autoPaddingbottom"></div>
     <i class="fixbottom" data-height="56"></i></div>`)
   expect(styleOf('.second')?.top).toBe('48px')
   expect(styleOf('.autocontent')?.cssText).toBe('padding-top: 92px; padding-bottom: 56px;')
+  expect(styleOf('.betweenbars')?.cssText).toBe('top: 92px; height: calc(100vh - 148px);')
   expect(styleOf('.autoPaddingbottom')?.paddingBottom).toBe('56px')
   expect(hasBackButton.value).toBe(true)
 })
