@@ -15,7 +15,7 @@ export default defineConfig({
     vue(),
     include(),
     fileManifest('files.json'),
-    downloadSize('the login page', /mountSpeedTestPage|LoginPage|signalr/),
+    downloadSize('the login page', /LoginPage|signalr/),
     platform(),
   ],
   resolve: { alias: { '@': file('./src') } },

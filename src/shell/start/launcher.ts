@@ -5,6 +5,7 @@ import { rawStorage } from '@/core/storage'
 import { startTelemetry, trackPageView } from '@/core/telemetry'
 import { installNativeHooks } from '../nativeWrapper'
 import { trackLauncherEvent } from './launcherEvents'
+import { mountSpeedTestPage } from './mountSpeedTestPage'
 import { loadTestImage } from './speedTest'
 import { checkAppInfo, exitWithAlert } from './versionGate'
 
@@ -41,8 +42,6 @@ function preflightLineTest(lines: string[], answeredLines: string[]) {
 
 /** Prepares what later requests and reports carry, finds a working line and shows the speed-test page. */
 export async function launch() {
-  // on its way while the lines are tried
-  const speedTestPage = import('./mountSpeedTestPage')
   installNativeHooks()
   if (!storedLines().length) rawStorage.set('SPEED_TEST_URL', settings.lines.join(','))
   const { appVersion, liveUpdateOff } = await readShell()
@@ -61,7 +60,6 @@ export async function launch() {
     trackLauncherEvent('測速失敗', { urls: lines })
   }
 
-  const { mountSpeedTestPage } = await speedTestPage
   mountSpeedTestPage({
     'X-AppBundleVersion': `${appVersion}, NA`,
     'X-DeviceUUID': rawStorage.get('DEVICE_UUID'),
