@@ -26,15 +26,19 @@ test('a player who is logged in enters by the first good line', async ({ page, s
   await expect(page.locator('.k-tabbar')).toBeVisible()
 })
 
-test('the arrow of a page that was restored at the start leads to the first page', async ({
+test('the arrow and the way back of a page that was restored at the start lead to the first page', async ({
   page,
   signIn,
 }) => {
   await signIn('playerone')
-  await page.evaluate(() => localStorage.setItem('LAST_VIEWED_PAGE', '/AwardDetail'))
-  await page.goto('main.html')
-  await press(page, '返回')
-  await expect(page).toHaveURL(/main\.html#\/$/)
+  for (const leave of [() => press(page, '返回'), () => page.goBack()]) {
+    await page.evaluate(() => localStorage.setItem('LAST_VIEWED_PAGE', '/AwardDetail'))
+    await page.goto('files.json')
+    await page.goto('main.html')
+    await expect(page).toHaveURL(/#\/AwardDetail$/)
+    await leave()
+    await expect(page).toHaveURL(/main\.html#\/$/)
+  }
 })
 
 test('when no line answers the player is told and can start again', async ({ page }) => {

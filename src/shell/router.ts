@@ -12,7 +12,11 @@ function guard(to: RouteLocationNormalized, from: RouteLocationNormalized) {
   if (to.name === 'Login') AppStorage.local.remove(AppStorage.keys.ACCESS_TOKEN)
 
   const lastPage = lastPageTracker.redirectLastURL(to)
-  if (lastPage) return lastPage
+  if (lastPage) {
+    // the phone's own way back from it leads to the first page
+    window.history.pushState(window.history.state, '')
+    return lastPage
+  }
 
   if (to.meta.ignoreAuth || getAccessToken()) return true
   if (DeviceInfo.isWeChat) return '/WeChatLogin'
