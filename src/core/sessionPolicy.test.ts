@@ -192,7 +192,7 @@ describe('a failed request', () => {
   ])('of %s with %i %j keeps the login and moves to %j', async (path, status, body, moves) => {
     logIn(3600)
     answer = () => reply(body, status)
-    await fail(path)
+    expect(await fail(path)).toMatchObject({ isTold: moves.length > 0 })
     expect(push.mock.calls).toEqual(moves)
     expect(replace).not.toBeCalled()
     expect(getAccessToken()).toBe('first')

@@ -96,8 +96,9 @@ function sessionPolicy(router: Router): RequestPolicy {
       if (status === 503 && offlineEndTime) return endLoginAt(maintenancePage(offlineEndTime))
       // a page that the player has left has nothing to say any more
       const isHere = router.currentRoute.value.path === page
-      if (status === 500 && isHere && !isListed && !background) router.push('/ErrorMsg')
-      return false
+      if (status !== 500 || !isHere || isListed || background) return false
+      router.push('/ErrorMsg')
+      return true
     }
 
     return { url: apiUrl(path), headers: { ...appHeaders, ...bearer(token) }, failed }
