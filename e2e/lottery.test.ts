@@ -112,6 +112,7 @@ test.describe('the head of the bet page', () => {
     await page.getByRole('button', { name: '重庆时时彩' }).tap()
     await expect(switcher(page)).toContainText('加载失败')
     await page.getByRole('button', { name: '收起菜单' }).tap()
+    await expect(page.getByRole('button', { name: '重庆时时彩' })).toBeFocused()
     await page.getByRole('button', { name: '重庆时时彩' }).tap()
     await switcher(page).getByRole('link', { name: '新疆时时彩' }).last().tap()
     await expect(page).toHaveURL(/Bet\/1$/)
