@@ -101,7 +101,8 @@ test.each([
   ['no body', null, '查无资料', 0],
   ['a failure', new FailedRequest(502), '发生错误', 1],
   ['a missing input', refused({ MissInput: ['x'] }), '请输入用户名', 0],
-  ['a field error', refused({ State: ['x'] }), '', 0],
+  ['a refused range', refused({ StartTime: ['日期超出范围'] }), '日期超出范围', 0],
+  ['a refused name', refused({ LoginId: ['查无此用户'] }), '', 0],
 ])('the list after %s', async (_, answer, message, warnings) => {
   const list = open({ missInput: '请输入用户名' })
   if (answer instanceof Error) post.mockRejectedValueOnce(answer)

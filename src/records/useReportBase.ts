@@ -47,6 +47,10 @@ function hasMissInput({ status, responseJSON }: FailedRequest) {
   return status === 400 && !!errors && 'MissInput' in errors
 }
 
+/** What the server finds wrong with a search, unless it is the user name, whose field says it. */
+export const errorWithoutField = (formError: Record<string, string>) =>
+  Object.entries(formError).find(([field]) => field !== 'LoginId')?.[1] ?? ''
+
 /** A search whose rows come page by page while the player scrolls. */
 export function useReportBase<Row extends object, Form extends object = object>(spec: ListSpec<Row, Form>) {
   const { withHour = false, noDataMsg = '查无资料', missInput = noDataMsg, rowKey } = spec
@@ -84,10 +88,10 @@ export function useReportBase<Row extends object, Form extends object = object>(
   }
 
   function tell(failure: FailedRequest, { Start }: SentSearch['body']) {
+    const isFormError = ResolveErrorFromServer(failure)
     if (hasMissInput(failure)) errMsg.value = missInput
-    if (ResolveErrorFromServer(failure)) return
-    if (!Start) errMsg.value = '发生错误'
-    tellStatus(failure)
+    else if (!Start) errMsg.value = isFormError ? errorWithoutField(formError) : '发生错误'
+    if (!isFormError) tellStatus(failure)
   }
 
   async function load(search: SentSearch) {

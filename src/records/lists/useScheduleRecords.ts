@@ -54,6 +54,7 @@ export function useScheduleRecords(isTeamReport = false): RecordList {
       ...(isTeamReport ? [userNameFilter(report)] : []),
     ],
     head: betHead,
+    stateWidth: '88px',
     row: BetLine,
     cells: (row: ScheduleRecordDetail): BetCells => ({
       name: row.LotteryGameName,

@@ -133,20 +133,27 @@ test('the lottery categories narrow a search, and none is refused only where the
   expect(sentBody()).toMatchObject({ Category: '', gameType: 60 })
 })
 
-test('a reply for another kind is dropped, and a failure is told', async () => {
+test('a level that comes after the player has gone back is dropped, so is a reply for another kind', async () => {
   const page = await openTeam()
-  let answer = (_: unknown) => {}
-  post.mockReturnValueOnce(
-    new Promise((resolve) => {
-      answer = resolve
-    }),
-  )
+  post.mockResolvedValueOnce(level)
+  await page.search()
+  post.mockResolvedValueOnce(lower)
+  await page.nestSearch('bert')
+  const late = page.nestSearch('dora')
+  page.returnUpperLevel()
+  await late
+  expect(page.breadcrumbs).toEqual(['anna'])
+
+  post.mockResolvedValueOnce(level)
   const search = page.search()
   page.selectType('SPORT')
-  answer(level)
   await search
   expect(page.blocks).toEqual([])
   expect(page.searchLocked).toBe(false)
+})
+
+test('a failed report is told', async () => {
+  const page = await openTeam()
 
   post.mockRejectedValueOnce(new FailedRequest(502))
   await page.search()

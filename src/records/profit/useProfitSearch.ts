@@ -5,6 +5,7 @@ import { hasBlockChainGame } from '@/hashgame/blockChainGames'
 import { useFormValidation } from '@/shell/forms/useFormValidation'
 import { useDateRange } from '../useDateRange'
 import { useOffers } from '../useOffers'
+import { errorWithoutField } from '../useReportBase'
 import { type ProfitKind, profitKinds } from './kinds'
 
 const { today, yesterday, last_7days, first_today } = DateHelper.dateType
@@ -56,13 +57,17 @@ export function useProfitSearch<Fields extends object, Offers extends object = o
     clear()
   }
 
+  /** The player has turned elsewhere: a reply that is still on its way has nothing to say any more. */
+  function moveOn() {
+    newest(Promise.resolve())
+    searchLocked.value = false
+  }
+
   function selectType(chosen: ProfitKind) {
     const { Category, gameType, games } = profitKinds[chosen]
     kind.value = chosen
     Object.assign(form, { Category, gameType }, games && { ExternalCategorySelected: games })
-    // a reply that is still on its way belongs to the other kind
-    newest(Promise.resolve())
-    searchLocked.value = false
+    moveOn()
     beforeSearch()
   }
 
@@ -76,7 +81,8 @@ export function useProfitSearch<Fields extends object, Offers extends object = o
       return reply
     } catch (failure) {
       searchLocked.value = false
-      if (!validation.ResolveErrorFromServer(failure as FailedRequest)) errMsg.value = '发生错误'
+      const isFormError = validation.ResolveErrorFromServer(failure as FailedRequest)
+      errMsg.value = isFormError ? errorWithoutField(validation.formError) : '发生错误'
       return undefined
     }
   }
@@ -92,6 +98,7 @@ export function useProfitSearch<Fields extends object, Offers extends object = o
     searchLocked,
     errMsg,
     beforeSearch,
+    moveOn,
     selectType,
     send,
   }

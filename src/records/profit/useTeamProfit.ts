@@ -95,6 +95,7 @@ export function useTeamProfit() {
   }
 
   function returnUpperLevel(loginId = breadcrumbs.value[breadcrumbs.value.length - 2]) {
+    report.moveOn()
     if (loginId) breadcrumbs.value.length = breadcrumbs.value.lastIndexOf(loginId) + 1
   }
 
