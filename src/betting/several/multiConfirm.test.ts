@@ -80,6 +80,12 @@ it.each([
     '时时彩:已截止<br>快&lt;三:投注成功',
     [7],
   ],
+  [
+    'one is refused without a reason',
+    { Success: false, ErrorMessage: {}, Bets: of7 },
+    '快&lt;三:投注成功',
+    [7],
+  ],
 ])('when %s, only the games that were taken lose their picks', async (_, reply, text, cleared) => {
   answer(() => reply)
   await bet()

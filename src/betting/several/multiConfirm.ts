@@ -69,9 +69,11 @@ export function multiConfirm({ tickets, clear }: Slip) {
     for (const [id, text] of Object.entries(refusals)) if (text) texts[id] = text
     const placed = new Set((Bets ?? []).map(({ LotteryGameId }) => LotteryGameId))
     const taken = sent.filter((id) => (Success ? !refusals[id] : placed.has(id)))
-    const isWhole = !Object.keys(texts).length
-    if (isWhole) $dialog.warning(taken.length ? '投注成功' : '投注失败')
-    else tellGames({ ...texts, ...Object.fromEntries(taken.map((id) => [id, '投注成功'])) })
+    const isWhole = Success && !Object.keys(texts).length
+    for (const id of taken) texts[id] = '投注成功'
+    if (isWhole) $dialog.warning('投注成功')
+    else if (Object.keys(texts).length) tellGames(texts)
+    else $dialog.warning('投注失败')
     if (!taken.length) return
     clear(isWhole ? undefined : taken)
     follow(result)

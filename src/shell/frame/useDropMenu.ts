@@ -17,7 +17,9 @@ export function useDropMenu() {
   }
 
   function tap({ target }: Event) {
-    if (!dropMenu.value?.contains(target as Node)) fold()
+    // a message about what was tapped in the menu leaves it open
+    const isMessage = target instanceof Element && target.closest('.k-mask')
+    if (!isMessage && !dropMenu.value?.contains(target as Node)) fold()
   }
 
   watch(() => route.path, fold)

@@ -16,7 +16,7 @@ interface RunRecord {
   Count: number
 }
 
-export interface ComboBetGameRecord {
+interface ComboBetGameRecord {
   Issue?: IssueRecord | null
   Items?: RunRecord[] | null
   DisableBetTypeCodes?: number[] | null
@@ -27,9 +27,16 @@ interface ComboBetReply {
   DateTimeNow: number
 }
 
+/** What a draw has changed for one game. */
+export interface ComboBetPush {
+  LotteryID: number
+  ComboBetGameItem: ComboBetGameRecord
+  DateTimeNow: number
+}
+
 declare module '@/core/hub/adapters' {
   interface HubPushes {
-    updateComboBetGameItem: { LotteryID: number; ComboBetGameItem: ComboBetGameRecord; DateTimeNow: number }
+    updateComboBetGameItem: ComboBetPush
   }
 }
 

@@ -11,6 +11,7 @@ import {
   type ComboBetGames,
   type ComboBetItem,
   type ComboBetNumber,
+  type ComboBetPush,
   gameEntry,
   isNews,
   loadComboBet,
@@ -113,15 +114,16 @@ export function useComboBet(isWanted: (item: ComboBetItem) => boolean) {
     if (state.value === 'failed' && !Object.keys(games).length) $dialog.warning('载入失败')
   })
 
+  /** Only for games that have been loaded, which tells their closed plays. */
+  function applyComboBetItemUpdate({ LotteryID, ComboBetGameItem, DateTimeNow }: ComboBetPush) {
+    const known = games[LotteryID]
+    if (!known) return
+    const record = { ...ComboBetGameItem, DisableBetTypeCodes: known.disableBetTypeCodes }
+    renew({ [LotteryID]: gameEntry(record, DateTimeNow) })
+  }
+
   usePageHub({
-    on: {
-      updateComboBetGameItem({ LotteryID, ComboBetGameItem, DateTimeNow }) {
-        const known = games[LotteryID]
-        if (!known) return
-        const record = { ...ComboBetGameItem, DisableBetTypeCodes: known.disableBetTypeCodes }
-        renew({ [LotteryID]: gameEntry(record, DateTimeNow) })
-      },
-    },
+    on: { updateComboBetGameItem: applyComboBetItemUpdate },
     join: () => hubManager.betServer.joinComboBet(true),
     leave: () => hubManager.betServer.joinComboBet(false),
     reconnected: load,
