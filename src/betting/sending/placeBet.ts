@@ -13,10 +13,17 @@ export interface BetReply {
   WalletAmount?: number
 }
 
+type Body = BetInput | BetInput[]
+
 export interface BetRequest<Reply extends BetReply> {
   path: string
-  /** Checks the bet with the player and makes the body; nothing when there is none to send, which the player knows by then. */
-  prepare(): Promise<BetInput | BetInput[] | undefined>
+  /** Settles with the player what to bet; whoever stops it there knows why. */
+  check(): boolean | Promise<boolean>
+  /**
+   * Makes the body at the last moment, as issues close while the player reads and types; nothing when there is
+   * none to send, which the player is told.
+   */
+  prepare(): Body | undefined | Promise<Body | undefined>
   /** Told when the server refuses without a reason of its own, or can't be asked. */
   failed: string
   /** What follows; whatever goes wrong in it, the bet stands. */
@@ -31,20 +38,24 @@ export const betExecuting = shallowRef(false)
 /** No reply came, or none of the server's own: the bet may have been taken. */
 function isUnknown(error: unknown) {
   if (!(error instanceof FailedRequest)) return false
-  return error.status < 400 || error.status === 502 || error.status === 504
+  return error.status < 400 || error.status === 502 || error.status >= 504
 }
 
-async function post<Reply>(path: string, body: BetInput | BetInput[]) {
+/** Milliseconds that a bet may take, a long list of numbers on a slow line too. */
+const TIMEOUT = 60_000
+
+async function post<Reply>(path: string, body: Body) {
   for (const input of [body].flat()) input.BetGuid = storedBetGuid()
-  return withLoading(postJSON<Reply>(path, body, { background: true }))
+  return withLoading(postJSON<Reply>(path, body, { background: true, timeout: TIMEOUT }))
 }
 
 async function run<Reply extends BetReply>({ path, failed, ...request }: BetRequest<Reply>) {
   let isSent = false
   let reply: Reply
   try {
+    if (!(await request.check()) || !(await isBetVerified())) return undefined
     const body = await request.prepare()
-    if (!body || !(await isBetVerified())) return undefined
+    if (!body) return undefined
     isSent = true
     reply = await post<Reply>(path, body)
   } catch (error) {

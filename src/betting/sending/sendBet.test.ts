@@ -130,6 +130,17 @@ it('sends nothing when the issue has closed while a question was open', async ()
   expect(sent()).toEqual([])
 })
 
+it('bets on the issue that is open once the password has been typed', async () => {
+  const nextIssue = { SerialNumber: '1002', StartTimeStamp: 0, CloseTimeStamp: 9 }
+  post.mockImplementation(async (path) => {
+    if (path === '/api/Bet/Confirm') return accepted
+    store.commit('BET_UPDATE_ISSUE_INFO', { issueInfo: { DateTimeNow: 0, CurrentIssue: nextIssue } })
+    return { Code: BetVerificationResult.UNBOUND }
+  })
+  await bet()
+  expect(sent()[0]?.[1]).toMatchObject({ SerialNumber: '1002' })
+})
+
 it('sends the open plays of a bet without the closed ones', async () => {
   await bet([ticket, { ...ticket, betTypeCode: 2 }])
   expect(sent()[0]?.[1]).toMatchObject({ Bets: [{ BetTypeCode: 1 }] })

@@ -47,28 +47,43 @@ export function onBetAccepted(follower: Follower) {
   return () => followers.delete(follower)
 }
 
-async function prepare({ tickets, mode, checks = [], issues, stopIfWin }: GameBet & Partial<Chase>) {
-  const currentIssue = () => store.state.bet?.currentIssue
-  const isOpen = () => !!currentIssue() && !store.state.bet?.isMaintain
-  const pause = () => void $dialog.warning('暂停下注')
-  if (!isOpen()) return pause()
-  const made = await withLoading(Promise.resolve(tickets()))
-  if (!hasTickets(made) || !(await passes(checks))) return undefined
-  const lotteryTickets = await filterBetTypeTickets(made)
-  if (!lotteryTickets.length) return undefined
-  // the issue may have closed while the player read the questions
-  if (!isOpen()) return pause()
-  const scheduledIssues = issues?.()
-  if (scheduledIssues && !scheduledIssues.length) return void $dialog.warning('请至少选择一期并设定倍数')
-  return new BetInput({
-    lotteryGameID: store.state.bet?.gameId ?? 0,
-    serialNumber: currentIssue()?.serialNumber ?? '',
-    isLoginByWeChat: store.state.userinfo.loginType === LoginType.WECHAT,
-    BetMode: mode,
-    lotteryTickets,
-    scheduledIssues,
-    stopIfWin,
-  })
+/** The steps up to the request that bets and chases share. */
+function prepareBet({ tickets, mode, checks = [], issues, stopIfWin }: GameBet & Partial<Chase>) {
+  const lotteryGameID = store.state.bet?.gameId ?? 0
+  let lotteryTickets: readonly LotteryTicket[] = []
+
+  /** Asked first and last: the issue may close while the player reads the questions. */
+  function isOpen() {
+    const { gameId, isMaintain, currentIssue } = store.state.bet ?? {}
+    const isPaused = gameId !== lotteryGameID || isMaintain || !currentIssue
+    if (isPaused) $dialog.warning('暂停下注')
+    else if (issues && !issues().length) $dialog.warning('请至少选择一期并设定倍数')
+    else return true
+    return false
+  }
+
+  return {
+    async check() {
+      if (!isOpen()) return false
+      const made = await withLoading(Promise.resolve(tickets()))
+      if (!hasTickets(made) || !(await passes(checks))) return false
+      lotteryTickets = await filterBetTypeTickets(made)
+      return lotteryTickets.length > 0
+    },
+
+    prepare() {
+      if (!isOpen()) return undefined
+      return new BetInput({
+        lotteryGameID,
+        serialNumber: store.state.bet?.currentIssue?.serialNumber ?? '',
+        isLoginByWeChat: store.state.userinfo.loginType === LoginType.WECHAT,
+        BetMode: mode,
+        lotteryTickets,
+        scheduledIssues: issues?.(),
+        stopIfWin,
+      })
+    },
+  }
 }
 
 /** Shows the new balance and tells the followers. */
@@ -90,7 +105,7 @@ export function sendBet(bet: GameBet) {
   return placeBet<BetResult>({
     path: '/api/Bet/Confirm',
     failed: '投注失败',
-    prepare: () => prepare(bet),
+    ...prepareBet(bet),
     accepted(result) {
       if (store.state.bet?.isMiaoMiao) {
         // the balance would give the result away
@@ -109,7 +124,7 @@ export function sendChase(chase: Chase) {
   return placeBet<BetResult>({
     path: '/api/Bet/Schedule',
     failed: '追号失败',
-    prepare: () => prepare(chase),
+    ...prepareBet(chase),
     accepted(result) {
       $dialog.warning('追号成功')
       chase.clear()

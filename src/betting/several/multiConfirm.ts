@@ -3,7 +3,6 @@ import { store } from '@/core/store'
 import { BetInput } from '@/plays/model/betInput'
 import type { LotteryTicket } from '@/plays/model/ticket'
 import { $dialog, plainText } from '@/shell/dialogs'
-import { isBetVerified } from '../sending/betVerification'
 import { placeBet } from '../sending/placeBet'
 import { type BetResult, follow, type PlacedBet } from '../sending/sendBet'
 
@@ -51,8 +50,7 @@ export function multiConfirm({ tickets, clear }: Slip) {
   /** What the player is told of single games. */
   const texts: Record<string, string> = {}
 
-  async function prepare() {
-    if (!tickets().length || !(await isBetVerified())) return undefined
+  function prepare() {
     const isOpen = ({ issueSerialNumber }: GameTicket) => !!issueSerialNumber
     const made = tickets()
     for (const ticket of made) if (!isOpen(ticket)) texts[ticket.lotteryGameId] = '暂停下注'
@@ -82,6 +80,7 @@ export function multiConfirm({ tickets, clear }: Slip) {
   return placeBet<MultiBetResult>({
     path: '/api/Bet/MultiConfirm',
     failed: '投注失败',
+    check: () => tickets().length > 0,
     prepare,
     accepted: settle,
     refused: settle,
