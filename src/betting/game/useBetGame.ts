@@ -5,6 +5,7 @@ import { store, useStoreModule } from '@/core/store'
 import type { WinningNumberPush } from '@/lottery/lotteryGameInfo'
 import type { PlayKind, Plays } from '@/plays/loadPlaySet'
 import { $dialog } from '@/shell/dialogs'
+import { loadMiaoMiaoComponent } from '../instantDraw/instantDraw'
 import { loadOpenPlays, type OpenPlays } from '../playStore'
 import { type BetGameInfo, betModule, loadIssueInfo, type OpenedGame, type UserGameInfo } from './betModule'
 
@@ -37,6 +38,16 @@ async function loadGame(gameId: number): Promise<OpenedGame> {
   return { gameId, gameInfo, issueInfo, userGameInfo }
 }
 
+/** With all files that a bet on it may need: one that was missing later could keep its result from the player. */
+async function loadWhole(gameId: number) {
+  const game = await loadGame(gameId)
+  const [itsPlays] = await Promise.all([
+    loadPlays(game.gameInfo),
+    game.userGameInfo.IsMiaoMiao ? loadMiaoMiaoComponent() : undefined,
+  ])
+  return { game, itsPlays }
+}
+
 /** What the plays and their prizes are made of. */
 function termsOf({ gameInfo, userGameInfo }: OpenedGame) {
   return JSON.stringify([gameInfo.BetTypeInfos, gameInfo.FloorOdds, userGameInfo.UserReturnPoint])
@@ -50,12 +61,23 @@ export function useBetGame() {
   useStoreModule('bet', betModule())
   const plays = shallowRef(none)
   const newest = latest()
-  /** Draws of a game that is still loading. */
-  let early: WinningNumberPush[] = []
+  /** The game that is loading, and what is drawn of it meanwhile. */
   let opening = 0
+  let early: WinningNumberPush[] = []
   let terms = ''
+  /** The games whose draws the hub sends. */
+  let followed: number[] = []
 
   const gameId = () => store.state.bet?.gameId ?? 0
+
+  function follow(...ids: number[]) {
+    if (!hubManager.isInitialized) return
+    const join = (to: number, from: number) => hubManager.betServer.join(to, from).catch(console.error)
+    const wanted = [...new Set(ids)].filter(Boolean)
+    for (const id of wanted) if (!followed.includes(id)) join(id, 0)
+    for (const id of followed) if (!wanted.includes(id)) join(0, id)
+    followed = wanted
+  }
 
   function show(game: OpenedGame) {
     const { gameId, gameInfo, issueInfo, userGameInfo } = game
@@ -68,33 +90,24 @@ export function useBetGame() {
 
   /** False when the game could not be loaded, or the player has chosen another one since. */
   async function setGameInfo(id: number) {
-    const left = gameId()
     early = []
     opening = id
-    // joined before the game is loaded, or the draws in between would be missed
-    const join = (to: number, from: number) => hubManager.betServer.join(to, from).catch(console.error)
-    const isOther = id !== left
-    if (isOther && hubManager.isConnected) join(id, 0)
+    follow(gameId(), id)
     try {
-      const opened = await newest(
-        loadGame(id).then(async (game) => ({ game, itsPlays: await loadPlays(game.gameInfo) })),
-      )
-      if (!opened) {
-        if (isOther && id !== opening && hubManager.isConnected) join(0, id)
-        return false
-      }
+      const opened = await newest(loadWhole(id))
+      if (!opened) return false
+      opening = 0
       show(opened.game)
       plays.value = opened.itsPlays
       for (const issue of early) store.dispatch('BET_RECEIVE_WINNING_NUMBER', { issue })
-      if (isOther && left && hubManager.isConnected) join(0, left)
       return true
     } catch (error) {
+      opening = 0
       console.error(error)
-      if (isOther && hubManager.isConnected) join(0, id)
       $dialog.warning('载入失败')
       return false
     } finally {
-      if (opening === id) opening = 0
+      follow(gameId(), opening)
     }
   }
 
@@ -121,11 +134,14 @@ export function useBetGame() {
         if (issue.LotteryID === gameId()) store.dispatch('BET_RECEIVE_WINNING_NUMBER', { issue })
       },
     },
-    join: async () => {
-      const id = opening || gameId()
-      if (id) await hubManager.betServer.join(id, 0)
+    async join() {
+      followed = []
+      follow(gameId(), opening)
     },
-    leave: () => hubManager.betServer.join(0, gameId()),
+    async leave() {
+      opening = 0
+      follow()
+    },
     reconnected: refresh,
   })
 

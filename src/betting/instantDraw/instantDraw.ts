@@ -11,6 +11,9 @@ export interface InstantDraw {
   clear(): void
 }
 
+/** The page of a game with instant draws holds it. */
+export const loadMiaoMiaoComponent = () => import('./MiaoMiaoComponent.vue')
+
 /** The last one of the open page. */
 export const instantDraw = shallowRef<InstantDraw>()
 

@@ -44,9 +44,12 @@ function isUnknown(error: unknown) {
 /** Milliseconds that a bet may take, a long list of numbers on a slow line too. */
 const TIMEOUT = 60_000
 
-async function post<Reply>(path: string, body: Body) {
+async function post<Reply extends BetReply>(path: string, body: Body) {
   for (const input of [body].flat()) input.BetGuid = storedBetGuid()
-  return withLoading(postJSON<Reply>(path, body, { background: true, timeout: TIMEOUT }))
+  const reply = await withLoading(postJSON<Reply | null>(path, body, { background: true, timeout: TIMEOUT }))
+  // a reply that holds nothing tells as little as none
+  if (reply?.Success === undefined) throw new FailedRequest(0)
+  return reply
 }
 
 async function run<Reply extends BetReply>({ path, failed, ...request }: BetRequest<Reply>) {

@@ -84,6 +84,7 @@ describe('keeps the picks and tells why when', () => {
 
   it.each([
     ['no reply came: the bet may stand', noReply, '投注结果未知，请先查看投注记录'],
+    ['the reply holds nothing', () => null, '投注结果未知，请先查看投注记录'],
     ['the server failed', serverError, '投注失败'],
     ['it refuses', () => ({ Success: false, ErrorMessage: '馀额<不足' }), '馀额&lt;不足'],
     ['it refuses without a word', () => ({ Success: false, ErrorMessage: '' }), '投注失败'],

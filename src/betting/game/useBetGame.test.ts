@@ -1,0 +1,135 @@
+import { beforeEach, expect, it, vi } from 'vitest'
+import { effectScope } from 'vue'
+import { LottoCategory } from '@/core/constants'
+import { hubManager, usePageHub } from '@/core/hub'
+import { getJSON, postForm, postJSON } from '@/core/request'
+import { store } from '@/core/store'
+import { $dialog } from '@/shell/dialogs'
+import type { BetIssueInfo } from './betModule'
+import { useBetGame } from './useBetGame'
+
+vi.mock('@/core/hub', () => ({
+  usePageHub: vi.fn(),
+  hubManager: { isInitialized: true, betServer: { join: vi.fn(async () => {}) } },
+}))
+vi.mock('@/core/request', { spy: true })
+
+const MINUTE = 60_000
+const issue = (serial: number, start: number) => ({
+  SerialNumber: String(serial),
+  StartTimeStamp: start * MINUTE,
+  CloseTimeStamp: (start + 1) * MINUTE,
+})
+
+/** What the server says; a game that isn't listed can't be loaded. */
+let offers: Record<string, object>
+let issues: BetIssueInfo
+
+const idOf = (path: string) => path.replace(/.*\//, '')
+
+/** The groups that the hub has put the player into. */
+function groups() {
+  const joined = new Set<number>()
+  for (const [to, from] of vi.mocked(hubManager.betServer.join).mock.calls) {
+    joined.delete(from as number)
+    if (to) joined.add(to as number)
+  }
+  return [...joined]
+}
+
+const hub = () => vi.mocked(usePageHub).mock.lastCall?.[0] ?? {}
+const draw = (LotteryID: number, SerialNumber: string) =>
+  hub().on?.ReceiveWinningNumber?.({ LotteryID, SerialNumber, WinningNumber: '1,2,3,4,5' })
+
+let page = effectScope()
+let game: ReturnType<typeof useBetGame>
+
+beforeEach(async () => {
+  vi.useFakeTimers({ now: 0 })
+  vi.clearAllMocks()
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  vi.spyOn($dialog, 'warning').mockResolvedValue(undefined as never)
+  const offer = { CategoryId: LottoCategory.QiXingCai, BetTypeInfos: {}, FloorOdds: 1800 }
+  offers = { 1: offer, 2: offer }
+  issues = {
+    DateTimeNow: 0,
+    OldIssues: [issue(1000, -1)],
+    CurrentIssue: issue(1001, 0),
+    RecentIssues: [1002, 1003, 1004, 1005].map((serial, i) => issue(serial, i + 1)),
+  }
+  vi.mocked(getJSON).mockImplementation(async (path) => {
+    const info = offers[idOf(path)]
+    if (!info) throw new Error('no such game')
+    return info
+  })
+  vi.mocked(postJSON).mockImplementation(async () => issues)
+  vi.mocked(postForm).mockImplementation(async () => ({ UserReturnPoint: 0, IsMiaoMiao: false }))
+  page = effectScope()
+  game = page.run(useBetGame) as typeof game
+  await game.setGameInfo(1)
+  return () => {
+    page.stop()
+    vi.useRealTimers()
+  }
+})
+
+it('stays with the old game and its draws when the new one can not be loaded', async () => {
+  const { plays } = game
+  const before = plays.value
+  expect(await game.setGameInfo(9)).toBe(false)
+  expect($dialog.warning).toBeCalledWith('载入失败')
+  expect(store.state.bet?.gameId).toBe(1)
+  expect(plays.value).toBe(before)
+  expect(groups()).toEqual([1])
+})
+
+it('opens the game that was chosen last, whichever answers first', async () => {
+  let answer = (_: object) => {}
+  vi.mocked(getJSON).mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))
+  const slow = game.setGameInfo(1)
+  expect(await game.setGameInfo(2)).toBe(true)
+  answer(offers[1] as object)
+  expect(await slow).toBe(false)
+  expect(store.state.bet?.gameId).toBe(2)
+  expect(groups()).toEqual([2])
+})
+
+it('misses no draw while the game is loading', async () => {
+  const opened = game.setGameInfo(2)
+  draw(2, '1001')
+  await opened
+  expect(store.state.bet?.oldIssues[0]).toMatchObject({ serialNumber: '1001', winningNumber: '1,2,3,4,5' })
+  // it is closed, whatever the clock says
+  expect(store.state.bet?.currentIssue).toBeNull()
+})
+
+it('keeps the plays after a break of the connection unless the server has changed them', async () => {
+  const before = game.plays.value
+  issues = { ...issues, CurrentIssue: issue(1002, 0), RecentIssues: [issue(1003, 1)] }
+  await hub().reconnected?.()
+  expect(store.state.bet?.currentIssue?.serialNumber).toBe('1002')
+  expect(game.plays.value).toBe(before)
+
+  offers[1] = { ...offers[1], FloorOdds: 1960 }
+  await hub().reconnected?.()
+  expect(game.plays.value).not.toBe(before)
+})
+
+it('asks for new issues every ten seconds once there are none to come', async () => {
+  issues = { DateTimeNow: 0, CurrentIssue: issue(1001, 0) }
+  await game.setGameInfo(2)
+  vi.mocked(postJSON).mockClear()
+  await vi.advanceTimersByTimeAsync(25_000)
+  expect(postJSON).toBeCalledTimes(2)
+  issues = { DateTimeNow: 30_000, CurrentIssue: issue(1001, 0), RecentIssues: [issue(1002, 1)] }
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(postJSON).toBeCalledTimes(3)
+})
+
+it('follows no game once the page is left, not even one that is loading', async () => {
+  const opened = game.setGameInfo(2)
+  page.stop()
+  await hub().leave?.()
+  await opened
+  expect(groups()).toEqual([])
+})
