@@ -1,9 +1,10 @@
-import { computed, provide, shallowRef, watch } from 'vue'
+import { type Component, computed, provide, shallowRef, watch } from 'vue'
 import { latest } from '@/core/request'
 import { AppStorage } from '@/core/storage'
 import { store, useStoreModule } from '@/core/store'
 import { $dialog } from '@/shell/dialogs'
 import { tellFailure } from '@/shell/forms/tellFailure'
+import { withLoading } from '@/shell/loading'
 import { addToCart, provideBetZone } from './betZone'
 import { cartModule } from './cart/cartModule'
 import { scheduleModule } from './chase/scheduleModule'
@@ -15,7 +16,7 @@ import { betTypeModule } from './official/betTypeModule'
 import { luzhuBetTypeModule } from './roadBead/luzhuBetTypeModule'
 import { useIssueStatistic } from './statistics/useIssueStatistic'
 import { betPageKey } from './useBetPage'
-import { type BetView, type Layer, type Panels, viewOf, views } from './views'
+import { type BetView, type Layer, layers, type Panels, viewOf, views } from './views'
 
 const { local, keys } = AppStorage
 
@@ -41,7 +42,8 @@ function createPage() {
   const currentBettype = shallowRef<BetView>('regular')
   const panels = shallowRef<Panels>()
   const newestView = latest()
-  const layer = shallowRef<Layer | ''>('')
+  /** What covers the page at the moment. */
+  const layer = shallowRef<Component>()
   let triggerScheduleFrom: ScheduleOrigin = 'bet'
 
   function isOffered(name: BetView) {
@@ -51,12 +53,26 @@ function createPage() {
   }
 
   const offeredViews = computed(() => betViews.filter(isOffered))
+  /** The ways of betting among them; some games have none. */
+  const kinds = computed(() => offeredViews.value.filter((name) => viewOf(name).kind))
+
+  async function openLayer(name: Layer) {
+    try {
+      layer.value = (await withLoading(layers[name]())).default
+    } catch (error) {
+      tellFailure(error, '载入失败')
+    }
+  }
+
+  function closeLayer() {
+    layer.value = undefined
+  }
 
   function clearAll() {
     zone.value?.clear()
     store.dispatch('BET_BETTYPE_CLEAR_SELECT')
     store.commit('BET_CART_CLEAR')
-    layer.value = ''
+    closeLayer()
   }
 
   async function setView(name: BetView) {
@@ -70,7 +86,7 @@ function createPage() {
       return
     }
     currentBettype.value = name
-    layer.value = ''
+    closeLayer()
     const { kind } = viewOf(name)
     if (kind) local.set(keys.BET_LASTSELECTED, kind === 'exclude' ? 'regular' : name)
   }
@@ -91,12 +107,13 @@ function createPage() {
     if (from !== 'cart' && zone.value?.count && !(await addToCart(zone.value))) return
     if (!store.getters.BET_CART_TOTAL_COUNT) return void $dialog.warning('请先添加号码再追号')
     triggerScheduleFrom = from
-    layer.value = 'schedule'
+    await openLayer('schedule')
   }
 
   function closeSchedule() {
     if (triggerScheduleFrom === 'luzhu') store.commit('BET_CART_CLEAR')
-    layer.value = triggerScheduleFrom === 'cart' ? 'cart' : ''
+    if (triggerScheduleFrom === 'cart') openLayer('cart')
+    else closeLayer()
   }
 
   /** Opens another game; the picks of the old one can't be bet on it, whatever happens. */
@@ -126,7 +143,10 @@ function createPage() {
     currentBettype,
     panels,
     layer,
+    openLayer,
+    closeLayer,
     offeredViews,
+    kinds,
     setView,
     clearAll,
     openSchedule,

@@ -1,6 +1,5 @@
-import { type Component, defineAsyncComponent } from 'vue'
+import type { Component } from 'vue'
 import type { PlayKind } from '@/plays/loadPlaySet'
-import CartScreen from './cart/CartScreen.vue'
 import CollectionBetTypeComponent from './myPlays/CollectionBetTypeComponent.vue'
 import OfficialArea from './official/OfficialArea.vue'
 import OfficialFoot from './official/OfficialFoot.vue'
@@ -73,9 +72,9 @@ export const viewOf = (name: BetView): View => views[name]
 
 /** What covers the whole bet page for a while. */
 export const layers = {
-  cart: CartScreen,
-  myPlays: defineAsyncComponent(() => import('./myPlays/CollectionBetTypeEditComponent.vue')),
-  schedule: defineAsyncComponent(() => import('./chase/ScheduleScreen.vue')),
-} satisfies Record<string, Component>
+  cart: () => import('./cart/CartScreen.vue'),
+  myPlays: () => import('./myPlays/CollectionBetTypeEditComponent.vue'),
+  schedule: () => import('./chase/ScheduleScreen.vue'),
+} satisfies Record<string, () => Promise<{ default: Component }>>
 
 export type Layer = keyof typeof layers
