@@ -61,7 +61,15 @@ export function useDateRange({ withHour = false, types = Object.values(dateType)
 
   pick(dateType.today)
 
-  return { start: byHand('start'), end: byHand('end'), active, pick, notBeforeDate, getAllowSearchTime }
+  return {
+    withHour,
+    start: byHand('start'),
+    end: byHand('end'),
+    active,
+    pick,
+    notBeforeDate,
+    getAllowSearchTime,
+  }
 }
 
 export type DateRange = ReturnType<typeof useDateRange>

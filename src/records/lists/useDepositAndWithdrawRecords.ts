@@ -107,7 +107,7 @@ export function useDepositAndWithdrawRecords(): RecordList {
           ['USDT提现', USDT_WITHDRAW],
         ],
       },
-      { kind: 'moments', range },
+      { kind: 'range', range },
       quickRanges(range, DateHelper.dateType.first_today),
     ],
     row: FigureCard,

@@ -19,8 +19,7 @@ export type Filter =
   | Choice
   /** A name to search for; `error` is the server's word on it. */
   | { kind: 'text'; placeholder: string; model: Ref<string | undefined>; error?: string }
-  /** Two days, or two moments. */
-  | { kind: 'days' | 'moments'; range: DateRange }
+  | { kind: 'range'; range: DateRange }
 
 /** The quick ranges under a search; pages differ in whether the month is meant to its end or to today. */
 export function quickRanges(range: DateRange, month: number = dateType.month): Choice {
