@@ -124,6 +124,28 @@ describe('the draws of a game', () => {
     expect(panel.lastIssueStatistic.value?.Misses).toEqual({ Position: [7] })
   })
 
+  it('are there again when the player comes back before the other game has loaded', async () => {
+    const { game, panel, serials } = openPanel()
+    await last('Trend').answer(trend(SSC, drawn(1)))
+    game.value = PK10
+    await nextTick()
+    const left = last('Trend')
+    game.value = SSC
+    await nextTick()
+    await last('Trend').answer(trend(SSC, drawn(2)))
+    await left.answer(trend(PK10, drawn(7)))
+    expect([panel.isLoaded.value, panel.info.value?.name, serials()]).toEqual([true, 'ShiShiCai', ['2']])
+  })
+
+  it('are none when the server has none of the new game', async () => {
+    const { game, panel, serials } = openPanel()
+    await last('Trend').answer(trend(SSC, drawn(1)))
+    game.value = PK10
+    await nextTick()
+    await last('Trend').answer({ categoryId: LottoCategory.KuaiKai, drawRecords: null })
+    expect([panel.isLoaded.value, serials()]).toEqual([true, []])
+  })
+
   it('can be asked for again when they did not come', async () => {
     const { panel } = openPanel()
     await last('Trend').answer({}, 502)

@@ -124,6 +124,8 @@ export function useDrawHistory(gameId: () => number) {
   watch(
     gameId,
     () => {
+      selectedGame.value = 0
+      store.commit('DRAW_HISTORY_UPDATE_RECORDS', { categoryId: 0, drawRecords: [] })
       lastReceviceSerialNumber = ''
       lastIssueStatistic.value = undefined
       formulaRows.value = []
