@@ -1,9 +1,11 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { nextTick, watch } from 'vue'
 import { store, useStoreModule } from '@/core/store'
 import { ExcludeShiShiCai } from '@/plays/filters/shiShiCai'
 import { everythingOpen } from '@/plays/testing'
 import { copyText } from '@/shell/copyText'
 import { $dialog } from '@/shell/dialogs'
+import { pageHolds } from '@/shell/loading'
 import { mountComposable } from '@/testing/mount'
 import { excludeBetTypeModule } from './excludeBetTypeModule'
 import { excludeZone, useExcludeBetType } from './useExcludeBetType'
@@ -56,6 +58,19 @@ it('keeps the numbers when a filter changes, and tells that they are old', async
 
   excludeZone.clear()
   expect(page.excludeCount).toBe(0)
+})
+
+it('lets no tap through before the new numbers are in view', async () => {
+  let isHeld = false
+  watch(
+    () => page.excludeCount,
+    async () => {
+      await nextTick()
+      isHeld = pageHolds.value > 0
+    },
+  )
+  await page.generateExcludeNum()
+  expect([isHeld, pageHolds.value]).toEqual([true, 0])
 })
 
 it('says when nothing is left, and copies what is', async () => {

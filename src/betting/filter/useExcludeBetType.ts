@@ -23,13 +23,9 @@ const clearExcludeSelect = () => store.commit('BET_EXCLUDE_BETTYPE_CLEAR_SELECT'
 const checkUnit = () => checkMilliMode(state()?.unit ?? 2, betMessages.CartAddcheckMilliMode)
 
 function checkDantiao(text: string) {
-  const { bet, excludeBetType } = store.state
-  if (!bet || !excludeBetType) return true
-  const { danTiaoProbability, maxPrizePerDanTiao } = bet
-  const { unit, multiple } = excludeBetType
-  const setting = { unit, multiple: multiple || 0, danTiaoProbability, maxPrizePerDanTiao }
-  const isSinglePick = play()?.excludeCheckDantiao({ ...setting, count: excludeZone.count })
-  return !isSinglePick || askDantiao(maxPrizePerDanTiao, text)
+  const stake = state()
+  const { count } = excludeZone
+  return !stake || askDantiao((setting) => play()?.excludeCheckDantiao({ ...setting, count }), stake, text)
 }
 
 /** The generated numbers, as the page's buttons take them. */
@@ -48,14 +44,18 @@ export const excludeZone: BetZone = {
   betChecks: [checkUnit, () => checkDantiao('是否确认投注 ?')],
 }
 
-/** Lets the page show that it works before the work keeps it from showing anything. */
+/** Resolves when the page shows what has just changed. */
 const painted = () => new Promise<void>((resolve) => requestAnimationFrame(() => setTimeout(resolve)))
 
 async function generate(make: () => readonly string[] | undefined) {
-  await withLoading(painted())
-  const result = make() ?? []
-  store.commit('BET_EXCLUDE_BETTYPE_SET_RESULT', { result })
-  if (!result.length) $dialog.warning('生成结果为空，请重新操作')
+  async function work() {
+    await painted()
+    store.commit('BET_EXCLUDE_BETTYPE_SET_RESULT', { result: make() ?? [] })
+    // taps that were made before the numbers are in view would bet them unseen
+    await painted()
+  }
+  await withLoading(work())
+  if (!numbers().length) $dialog.warning('生成结果为空，请重新操作')
 }
 
 async function copyExcludeResult() {

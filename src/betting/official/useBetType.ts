@@ -25,17 +25,8 @@ async function checkTextNumber(text: string) {
 }
 
 export function checkDantiao(text: string) {
-  const { bet, betType } = store.state
-  if (!bet || !betType) return true
-  const setting = {
-    unit: betType.unit,
-    multiple: betType.multiple || 0,
-    danTiaoProbability: bet.danTiaoProbability,
-    maxPrizePerDanTiao: bet.maxPrizePerDanTiao,
-    maxPrizePerLongHuDanTiao: bet.maxPrizePerLongHuDanTiao,
-  }
-  // the test may put another cap into the setting
-  return !play()?.checkDantiao(setting) || askDantiao(setting.maxPrizePerDanTiao, text)
+  const stake = state()
+  return !stake || askDantiao((setting) => play()?.checkDantiao(setting), stake, text)
 }
 
 const checkUnit = () => checkMilliMode(state()?.unit ?? 2, betMessages.CartAddcheckMilliMode)

@@ -1,8 +1,9 @@
 import { shorten } from '@/core/shorten'
 import { store } from '@/core/store'
 import type { LotteryTicket } from '@/plays/model/ticket'
+import type { DantiaoSetting } from '@/plays/model/types'
 import { $dialog, plainText } from '@/shell/dialogs'
-import { isMultiple } from '../multiple'
+import { isMultiple, type Multiple } from '../multiple'
 
 /** A question before a bet goes on; no stops it. */
 export type Check = () => boolean | Promise<boolean>
@@ -17,9 +18,19 @@ export async function checkMilliMode(unit: number, text: string) {
   return unit >= 0.1 || ask(text)
 }
 
-/** A bet on few outcomes has its profit capped. */
-export function askDantiao(maxPrize: number, text: string) {
-  return ask(`此注单为单挑，将会有当期单挑最高盈利${maxPrize}的限制`, text)
+/** A bet on few outcomes has its profit capped; the test that finds one may set another cap. */
+export function askDantiao(
+  isDantiao: (setting: DantiaoSetting) => boolean | undefined,
+  { unit, multiple }: { unit: number; multiple: Multiple },
+  text: string,
+) {
+  const { bet } = store.state
+  if (!bet) return true
+  const { danTiaoProbability, maxPrizePerDanTiao, maxPrizePerLongHuDanTiao } = bet
+  const caps = { danTiaoProbability, maxPrizePerDanTiao, maxPrizePerLongHuDanTiao }
+  const setting = { unit, multiple: multiple || 0, ...caps }
+  if (!isDantiao(setting)) return true
+  return ask(`此注单为单挑，将会有当期单挑最高盈利${setting.maxPrizePerDanTiao}的限制`, text)
 }
 
 /** In order, up to the first no. */
