@@ -35,7 +35,7 @@ export function killSections({ panels, numberTitle }: ExcludePlay): FilterSectio
     section(
       '杀排列',
       { 杀大小: 'excludeSortBigSmall', 杀奇偶: 'excludeSortOddEven', 杀质合: 'excludeSortPrimeComposite' },
-      numberTitle.length > 4 ? 3 : 4,
+      numberTitle.length > 3 ? 3 : 4,
     ),
     section('特别排除', { 特别排除: 'excludeSpecial' }, 4),
   ].filter(({ rows }) => rows.length)
