@@ -22,13 +22,14 @@ beforeEach(() => {
   AppStorage.temp.remove(AppStorage.keys.MENU_GAME)
 })
 
-test('all who ask for the menu share one request; a failed one is forgotten', async () => {
-  post.mockRejectedValueOnce(new Error('down')).mockResolvedValue([topMenu])
+test('all who ask for the menu share one request; one that failed or gave nothing is forgotten', async () => {
+  post.mockRejectedValueOnce(new Error('down')).mockResolvedValueOnce([]).mockResolvedValue([topMenu])
   await expect(getGameMenu()).rejects.toThrow('down')
+  expect(await getGameMenu()).toEqual({})
   const [menu, same] = await Promise.all([getGameMenu(), getGameMenu()])
   expect(same).toBe(menu)
   expect(await getGameMenu()).toBe(menu)
-  expect(post).toHaveBeenCalledTimes(2)
+  expect(post).toHaveBeenCalledTimes(3)
   expect(menu.topMenu?.gameIds).toEqual([60, 7, 8, 9])
 })
 

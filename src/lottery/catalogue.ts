@@ -7,11 +7,14 @@ const { temp, keys } = AppStorage
 /** Something by game id. */
 export type GameMap<T = object> = Record<string, T>
 
-/** Answers from the memory of the loaded page, and asks the server once when there is nothing yet. */
+/**
+ * Answers from the memory of the loaded page, and asks the server once when there is nothing yet. An empty answer is
+ * not kept: it may come from a platform that is just starting.
+ */
 export function loadOnce<T>(key: string, load: () => Promise<T>) {
   const request = sharedRequest(async () => {
     const loaded = await load()
-    temp.set(key, loaded)
+    if (Object.keys(loaded ?? {}).length) temp.set(key, loaded)
     return loaded
   })
   return async () => temp.get<T>(key) ?? request()
