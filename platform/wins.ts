@@ -1,5 +1,8 @@
+import { readDraw } from '@/lottery/cells'
 import { combinations, combinationsOfLots } from '@/plays/model/count'
 import type { Award, NumberCell } from '@/plays/model/types'
+import { outcomeMarks } from '@/roads/marks'
+import { baccarat, type Rule, sanGon } from '@/roads/outcomes'
 import { randomOf } from './lotteries'
 import type { Selection } from './playSets'
 
@@ -199,6 +202,15 @@ const entries: Win = (play, draw) => {
   return (play.textNumber?.correct.filter(isRight).length ?? 0) * patternPrize(play, draw)
 }
 
+/** The better hand, as the roads tell it. */
+const isBetterHand =
+  (compare: Rule): CellTest =>
+  ({ value }, _row, { numbers }) =>
+    outcomeMarks[compare(readDraw(numbers))]?.text === value.charAt(0)
+
+const isPairOfHand: CellTest = ({ value }, _row, { values: [a, b, , c, d] }) =>
+  value === '庄对' ? a === b : c === d
+
 /** Plays that aren't worked out from the numbers: the result lets them win as often as their chance says. */
 const byChance: Win = (play, { result }) => {
   const wins = (award: Award | null | undefined, bets: number, text: string) => {
@@ -219,6 +231,9 @@ const rules: readonly (readonly [RegExp, Win])[] = [
     sidesOfEleven(isSum, 30, ({ value }, { values }) => (/大|小/.test(value) ? sumOf(values) : 0)),
   ],
   [/LongHu(?!Bau)/, dragonTiger],
+  [/^BaiJia(Zhuang|Xiam)Pair/, cells(isPairOfHand)],
+  [/^BaiJia(ZhuangYing|XiamYing|HeJu)/, cells(isBetterHand(baccarat))],
+  [/^SanGonLeftRightHe/, cells(isBetterHand(sanGon))],
   [/DigitInOneOfSum/, cells(isEndOfSum)],
   [/Sum|HeZhi|DianShu|^LUCKY28NumberMatch|^BigSmallOddEven$/, cells(isSum)],
   [/Diff$|KuaDu/, cells(isSpan)],
