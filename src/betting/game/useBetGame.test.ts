@@ -89,7 +89,7 @@ it('opens the game that was chosen last, whichever answers first', async () => {
   const slow = game.setGameInfo(1)
   expect(await game.setGameInfo(2)).toBe(true)
   answer(offers[1] as object)
-  expect(await slow).toBe(false)
+  expect(await slow).toBeUndefined()
   expect(store.state.bet?.gameId).toBe(2)
   expect(groups()).toEqual([2])
 })

@@ -88,14 +88,14 @@ export function useBetGame() {
     store.commit('BET_GET_USER_GAME_INFO', userGameInfo)
   }
 
-  /** False when the game could not be loaded, or the player has chosen another one since. */
+  /** False when the game could not be loaded; nothing when the player has chosen another one since. */
   async function setGameInfo(id: number) {
     early = []
     opening = id
     follow(gameId(), id)
     try {
       const opened = await newest(loadWhole(id))
-      if (!opened) return false
+      if (!opened) return undefined
       opening = 0
       show(opened.game)
       plays.value = opened.itsPlays
