@@ -88,8 +88,7 @@ const namedBySubGroup = ['大小单双', '不定位', '多位置']
 
 export function shortBetTypeName(names: readonly string[]) {
   const [play = '', ...groups] = names
-  const top = groups[groups.length - 1]
-  if (!top || top === play) return play
-  const subGroup = groups[groups.length - 2]
-  return `${subGroup && namedBySubGroup.includes(top) ? subGroup : top}-${play}`
+  const [subGroup, top = subGroup] = groups.slice(-2)
+  const group = top && namedBySubGroup.includes(top) ? subGroup : top
+  return !group || group === play ? play : `${group}-${play}`
 }
