@@ -1,5 +1,4 @@
-import { onScopeDispose } from 'vue'
-import { createStore, type Module } from 'vuex'
+import { computed, onScopeDispose, reactive, shallowReactive } from 'vue'
 
 export * from './names'
 
@@ -61,10 +60,23 @@ interface Definition<C, S = Part<C, 'state'>> {
 /** What a module puts into the store: its fresh state and the operations that it declares. */
 export type StoreModule<M extends keyof StoreModules> = Definition<Contract<M>>
 
-const vuex = createStore({})
+type Operations = Record<string, (...args: unknown[]) => unknown>
+
+/** What the modules have put into the store: their states by module, everything else by its own name. */
+const parts = {
+  state: shallowReactive<Record<string, object>>({}),
+  getters: reactive<Record<string, unknown>>({}),
+  mutations: {} as Operations,
+  actions: {} as Operations,
+}
 
 /** The app's store; names, payloads and results are those that the modules declare. */
-export const store = vuex as unknown as AppStore
+export const store = {
+  state: parts.state,
+  getters: parts.getters,
+  commit: (name: string, ...payload: unknown[]) => void parts.mutations[name]?.(...payload),
+  dispatch: async (name: string, ...payload: unknown[]) => parts.actions[name]?.(...payload),
+} as unknown as AppStore
 
 /** The latest registration of each module. */
 const owners = new Map<string, symbol>()
@@ -76,10 +88,27 @@ const owners = new Map<string, symbol>()
 export function useStoreModule<M extends keyof StoreModules>(name: M, module: StoreModule<M>) {
   const key: string = name
   const owner = Symbol(key)
-  if (vuex.hasModule(key)) vuex.unregisterModule(key)
-  vuex.registerModule(key, module as unknown as Module<object, unknown>)
+  const { getters = {}, mutations = {}, actions = {} } = module as { [K in Kind]?: Operations }
+  const state = reactive(module.state)
+  const context = { ...store, state }
+
+  for (const [name, get] of Object.entries(getters)) {
+    parts.getters[name] = computed(() => get(state, parts.getters))
+  }
+  for (const [name, mutate] of Object.entries(mutations)) {
+    parts.mutations[name] = (...payload) => mutate(state, ...payload)
+  }
+  for (const [name, act] of Object.entries(actions)) {
+    parts.actions[name] = (...payload) => act(context, ...payload)
+  }
+  parts.state[key] = state
   owners.set(key, owner)
+
   onScopeDispose(() => {
-    if (owners.get(key) === owner) vuex.unregisterModule(key)
+    if (owners.get(key) !== owner) return
+    delete parts.state[key]
+    for (const name of Object.keys(getters)) delete parts.getters[name]
+    for (const name of Object.keys(mutations)) delete parts.mutations[name]
+    for (const name of Object.keys(actions)) delete parts.actions[name]
   })
 }

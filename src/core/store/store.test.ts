@@ -58,7 +58,9 @@ test('a module comes, is replaced by the next page of its kind, and goes with th
   second.stop()
   expect(seen.value).toBe(15)
   third.stop()
-  expect(seen.value).toBeUndefined()
+  // an answer that comes after its page has gone
+  store.commit('TEST_ADD', 1)
+  expect([seen.value, double.value]).toEqual([undefined, undefined])
 })
 
 test('wrong names and payloads do not compile', () => {
