@@ -18,6 +18,8 @@ export default defineConfig({
     downloadSize('the login page', /LoginPage|signalr/),
     platform(),
   ],
+  // all components are written with `setup`, which takes less of Vue
+  define: { __VUE_OPTIONS_API__: false },
   resolve: { alias: { '@': file('./src') } },
   build: {
     target: ['chrome66', 'safari12'],
