@@ -127,6 +127,14 @@ export function playFamily(kind: PlayKind, category: number) {
   return needsPhone && !DeviceInfo.isMobile ? undefined : family
 }
 
+/** Sets the files of a category's plays on their way before it is known which of them a game has. */
+export function preloadPlays(category: number) {
+  for (const kind of ['official', 'input', 'exclude', 'luzhu'] as const) {
+    // whoever needs them hears of a failure
+    loadPlaySet(kind, category, {}).catch(() => {})
+  }
+}
+
 /** A game's plays of one kind, null when it has none. Every call gives a set of its own. */
 export async function loadPlaySet<Kind extends PlayKind>(
   kind: Kind,

@@ -3,8 +3,10 @@ import { effectScope } from 'vue'
 import { LottoCategory } from '@/core/constants'
 import { hubManager, usePageHub } from '@/core/hub'
 import { getJSON, postForm, postJSON } from '@/core/request'
-import { store } from '@/core/store'
+import { store, useStoreModule } from '@/core/store'
+import { lottoinfoModule } from '@/lottery/lottoinfoModule'
 import { $dialog } from '@/shell/dialogs'
+import { loadMiaoMiaoComponent } from '../instantDraw/instantDraw'
 import type { BetIssueInfo } from './betModule'
 import { useBetGame } from './useBetGame'
 
@@ -13,6 +15,7 @@ vi.mock('@/core/hub', () => ({
   hubManager: { isInitialized: true, betServer: { join: vi.fn(async () => {}) } },
 }))
 vi.mock('@/core/request', { spy: true })
+vi.mock('../instantDraw/instantDraw', () => ({ loadMiaoMiaoComponent: vi.fn() }))
 
 const MINUTE = 60_000
 const issue = (serial: number, start: number) => ({
@@ -65,6 +68,7 @@ beforeEach(async () => {
   vi.mocked(postJSON).mockImplementation(async () => issues)
   vi.mocked(postForm).mockImplementation(async () => ({ UserReturnPoint: 0, IsMiaoMiao: false }))
   page = effectScope()
+  page.run(() => useStoreModule('lottoinfo', lottoinfoModule()))
   game = page.run(useBetGame) as typeof game
   await game.setGameInfo(1)
   return () => {
@@ -81,6 +85,13 @@ it('stays with the old game and its draws when the new one can not be loaded', a
   expect(store.state.bet?.gameId).toBe(1)
   expect(plays.value).toBe(before)
   expect(groups()).toEqual([1])
+})
+
+it('opens no instant draws without the card that shows how they end', async () => {
+  vi.mocked(postForm).mockResolvedValue({ UserReturnPoint: 0, IsMiaoMiao: true })
+  vi.mocked(loadMiaoMiaoComponent).mockRejectedValueOnce(new Error('no such file'))
+  expect(await game.setGameInfo(2)).toBe(false)
+  expect(store.state.bet?.gameId).toBe(1)
 })
 
 it('opens the game that was chosen last, whichever answers first', async () => {

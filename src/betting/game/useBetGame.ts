@@ -3,7 +3,7 @@ import { hubManager, usePageHub } from '@/core/hub'
 import { getJSON, latest, postForm } from '@/core/request'
 import { store, useStoreModule } from '@/core/store'
 import type { WinningNumberPush } from '@/lottery/lotteryGameInfo'
-import type { PlayKind, Plays } from '@/plays/loadPlaySet'
+import { type PlayKind, type Plays, preloadPlays } from '@/plays/loadPlaySet'
 import { $dialog } from '@/shell/dialogs'
 import { loadMiaoMiaoComponent } from '../instantDraw/instantDraw'
 import { loadOpenPlays, type OpenPlays } from '../playStore'
@@ -40,7 +40,9 @@ async function loadGame(gameId: number): Promise<OpenedGame> {
 
 /** With all files that a bet on it may need: one that was missing later could keep its result from the player. */
 async function loadWhole(gameId: number) {
-  const game = await loadGame(gameId)
+  const asked = loadGame(gameId)
+  preloadPlays(store.state.lottoinfo.data[gameId]?.LotteryCategoryID ?? 0)
+  const game = await asked
   const [itsPlays] = await Promise.all([
     loadPlays(game.gameInfo),
     game.userGameInfo.IsMiaoMiao ? loadMiaoMiaoComponent() : undefined,
