@@ -59,6 +59,12 @@ test('a bet goes by way of the cart, and a single pick is asked about', async ({
   await dialog(page).getByRole('button', { name: '取消' }).tap()
   await expect(page.getByRole('button', { name: '马上投注' })).toContainText('¥998')
   await expect(foot(page)).toContainText('共4 元')
+
+  // the chase opens only with the picks
+  await page.getByRole('button', { name: '追号' }).tap()
+  await dialog(page).getByRole('button', { name: '取消' }).tap()
+  await expect(foot(page)).toContainText('共4 元')
+  await expect(page.getByRole('button', { name: '一键投注' })).toContainText('共0元')
 })
 
 test('a chosen play opens its board, and an amount chooses unit and multiple', async ({ page }) => {

@@ -1,6 +1,6 @@
 import { AppStorage } from '@/core/storage'
 import { type StoreModule, store } from '@/core/store'
-import type { Play } from '@/plays/model/play'
+import type { FastSelection, Play } from '@/plays/model/play'
 import type { LotteryTicket } from '@/plays/model/ticket'
 import type { NumberCell, QuickSelectButton } from '@/plays/model/types'
 import { isPC28 } from '../game/isPC28'
@@ -31,6 +31,11 @@ interface BetTypeState extends PlayState<Play>, Terms {
 
 type Row = readonly NumberCell[]
 
+interface FastNumbers {
+  position: FastSelection['fastPosition']
+  number: FastSelection['fastNumber']
+}
+
 /** From how many characters on a text is sorted out only when the typing rests. */
 const LONG = 5000
 const REST = 300
@@ -49,6 +54,8 @@ declare module '@/core/store' {
         BET_BETTYPE_SET_RETURN_RATE(payload: { returnRate: number }): void
         BET_BETTYPE_NUMBER_SELECT(payload: { number: NumberCell; numbers: Row }): void
         BET_BETTYPE_AUTO_SELECT(payload: { autoSelect: QuickSelectButton; numbers: Row }): void
+        /** Cells at some places of some rows at once. */
+        BET_BETTYPE_FASTNUMBER_SELECT(payload: FastNumbers): void
         BET_BETTYPE_TEXT_NUMBER_INPUT(payload: { inputValue: string }): void
         BET_BETTYPE_TEXT_NUMBER_UPLOAD(payload: { event: Event }): Promise<void>
         /** Leaves the correct entries alone. */
@@ -142,6 +149,10 @@ export function betTypeModule(): StoreModule<'betType'> {
       BET_BETTYPE_AUTO_SELECT({ state }, { autoSelect, numbers }) {
         const play = state.currentBetType
         autoSelect.click(numbers, (cell) => play?.selectNumberRule(cell, numbers))
+        recount(state)
+      },
+      BET_BETTYPE_FASTNUMBER_SELECT({ state }, { position, number }) {
+        state.currentBetType?.fastSelectNumber({ fastPosition: position, fastNumber: number })
         recount(state)
       },
       BET_BETTYPE_TEXT_NUMBER_INPUT({ state }, { inputValue }) {

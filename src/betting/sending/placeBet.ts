@@ -65,7 +65,7 @@ async function run<Reply extends BetReply>({ path, failed, ...request }: BetRequ
     console.error(error)
     if (isSent && isUnknown(error)) {
       store.dispatch('USER_INFO_WALLET_AMOUNT')
-      $dialog.warning('投注结果未知，请先查看投注记录')
+      $dialog.warning('投注结果未知，请先查看投注记录', { autoHideLength: -1 })
     } else $dialog.warning(failed)
     return undefined
   }

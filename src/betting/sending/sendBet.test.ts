@@ -147,6 +147,13 @@ it('sends the open plays of a bet without the closed ones', async () => {
   expect(sent()[0]?.[1]).toMatchObject({ Bets: [{ BetTypeCode: 1 }] })
 })
 
+it('sends nothing and keeps no token when the server does not let the player bet', async () => {
+  post.mockResolvedValue({ Code: BetVerificationResult.FAIL, BetGuid: 'token' })
+  await bet()
+  expect(sent()).toEqual([])
+  expect(AppStorage.local.get(AppStorage.keys.BET_VERIFICATION)).toBeFalsy()
+})
+
 it('asks once a login whether the bet password is needed, and sends its token along', async () => {
   post.mockImplementation(async (path) =>
     path === '/api/Bet/Confirm' ? accepted : { Code: BetVerificationResult.SUCCESS, BetGuid: 'token' },

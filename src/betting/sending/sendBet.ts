@@ -88,8 +88,9 @@ function prepareBet({ tickets, mode, checks = [], issues, stopIfWin }: GameBet &
 
 /** Shows the new balance and tells the followers. */
 export function follow(result: BetResult) {
-  if (result.WalletAmount !== undefined) {
-    store.commit('USER_INFO_WALLET_AMOUNT', { walletAmount: result.WalletAmount })
+  const { WalletAmount: walletAmount } = result
+  if (typeof walletAmount === 'number') {
+    store.commit('USER_INFO_WALLET_AMOUNT', { walletAmount })
   }
   for (const follower of followers) {
     try {

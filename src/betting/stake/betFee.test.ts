@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { calculateBetFee, calculateTotalBetFee } from './betFee'
+import { calculateBetFee, calculateTotalBetFee, ticketsBetFee } from './betFee'
 
 it.each([
   [50, 1, 0],
@@ -13,4 +13,11 @@ it.each([
 
 it('charges every amount by itself', () => {
   expect(calculateTotalBetFee([150, 150, 50], { betFeePercentage: 1 })).toBe(3)
+})
+
+it('charges every ticket of a chase in each of its issues', () => {
+  const ticket = { betTypeCode: 1, number: '1', count: 1, unit: 2, multiple: 30 }
+  const tickets = [ticket, { ...ticket, multiple: 60 }]
+  expect(ticketsBetFee(tickets, { betFeePercentage: 1 })).toBe(1.2)
+  expect(ticketsBetFee(tickets, { betFeePercentage: 1 }, [1, 2])).toBe(1.2 + 1.2 + 2.4)
 })

@@ -1,4 +1,5 @@
 import { cutDown, fromMilli, toMilli } from '@/core/money'
+import { costOf, type LotteryTicket } from '@/plays/model/ticket'
 
 interface FeeSetting {
   /** In percent. */
@@ -14,4 +15,12 @@ export function calculateBetFee(amount: number, { betFeePercentage }: FeeSetting
 /** Every amount is charged by itself. */
 export function calculateTotalBetFee(amounts: readonly number[], setting: FeeSetting) {
   return fromMilli(amounts.reduce((sum, amount) => sum + toMilli(calculateBetFee(amount, setting)), 0))
+}
+
+/** What tickets will be charged, in every issue of a chase at its own multiple. */
+export function ticketsBetFee(tickets: readonly LotteryTicket[], setting: FeeSetting, chased = [1]) {
+  const costs = chased.flatMap((times) =>
+    tickets.map((ticket) => costOf({ ...ticket, multiple: ticket.multiple * times })),
+  )
+  return calculateTotalBetFee(costs, setting)
 }
