@@ -35,6 +35,9 @@ export interface BetRequest<Reply extends BetReply> {
 /** A bet is on its way, from the first tap on: no other one can begin. */
 export const betExecuting = shallowRef(false)
 
+/** Its request has gone out: until the reply comes, nobody knows what becomes of the bet. */
+export const betSent = shallowRef(false)
+
 /** No reply came, or none of the server's own: the bet may have been taken. */
 function isUnknown(error: unknown) {
   if (!(error instanceof FailedRequest)) return false
@@ -53,17 +56,16 @@ async function post<Reply extends BetReply>(path: string, body: Body) {
 }
 
 async function run<Reply extends BetReply>({ path, failed, ...request }: BetRequest<Reply>) {
-  let isSent = false
   let reply: Reply
   try {
     if (!(await request.check()) || !(await isBetVerified())) return undefined
     const body = await request.prepare()
     if (!body) return undefined
-    isSent = true
+    betSent.value = true
     reply = await post<Reply>(path, body)
   } catch (error) {
     console.error(error)
-    if (isSent && isUnknown(error)) {
+    if (betSent.value && isUnknown(error)) {
       store.dispatch('USER_INFO_WALLET_AMOUNT')
       $dialog.warning('投注结果未知，请先查看投注记录', { autoHideLength: -1 })
     } else $dialog.warning(failed)
@@ -94,5 +96,6 @@ export async function placeBet<Reply extends BetReply>(request: BetRequest<Reply
     return await run(request)
   } finally {
     betExecuting.value = false
+    betSent.value = false
   }
 }

@@ -36,12 +36,12 @@ function makeOrders(tickets: readonly GameTicket[]) {
   })
 }
 
-/** Tells the player something of single games, by their ids: one line each, and then what holds for all. */
-export function tellGames(texts: Record<string, string>) {
+/** What the player is told of single games, by their ids: one line each, and then what holds for all. */
+export function linesOf(texts: Record<string, string>) {
   const lines = Object.entries(texts).map(([id, text]) =>
     id === ALL ? text : `${store.state.lottoinfo.data[id]?.Name ?? id}:${text}`,
   )
-  $dialog.warning(lines.map(plainText).join('<br>'))
+  return lines.map(plainText).join('<br>')
 }
 
 /** Bets tickets of several games at once, each on its own issue; the server may take some and refuse others. */
@@ -57,7 +57,7 @@ export function multiConfirm({ tickets, clear }: Slip) {
     const orders = makeOrders(made.filter(isOpen))
     sent = orders.map(({ LotteryGameID }) => LotteryGameID)
     if (sent.length) return orders
-    if (made.length) tellGames(texts)
+    if (made.length) $dialog.warning(linesOf(texts))
     return undefined
   }
 
@@ -69,9 +69,7 @@ export function multiConfirm({ tickets, clear }: Slip) {
     const taken = sent.filter((id) => (Success ? !refusals[id] : placed.has(id)))
     const isWhole = Success && !Object.keys(texts).length
     for (const id of taken) texts[id] = '投注成功'
-    if (isWhole) $dialog.warning('投注成功')
-    else if (Object.keys(texts).length) tellGames(texts)
-    else $dialog.warning('投注失败')
+    $dialog.warning(isWhole ? '投注成功' : linesOf(texts) || '投注失败')
     if (!taken.length) return
     clear(isWhole ? undefined : taken)
     follow(result)

@@ -171,6 +171,14 @@ export const $dialog = {
     return { dialog }
   },
 
+  /** News that nobody asked for: it is put below a message that the player may still be reading. */
+  notice(message: string) {
+    const dialog = standard('warning')
+    if (!dialog.isOpen) return void $dialog.warning(message)
+    dialog.data.message = `${dialog.data.message}<br>${message}`
+    if (dialog.countdown >= 0) dialog.countdown = dialog.options.autoHideLength
+  },
+
   /** A question; `state` is true only for the yes button. */
   async confirm(message: string, options?: Partial<DialogOptions>) {
     const dialog = standard('confirm')

@@ -43,6 +43,18 @@ test('a warning shows the status, counts down and closes itself after six second
   expect(document.body.classList).not.toContain('v-dialog-show')
 })
 
+test('news do not push away the message that the player is reading', async () => {
+  $dialog.warning('投注结果未知')
+  await vi.advanceTimersByTimeAsync(4000)
+  $dialog.notice('当期已截止')
+  await nextTick()
+  expect(shown()).toBe('提示信息投注结果未知当期已截止确认( 5 )')
+  await press('确认')
+  $dialog.notice('当期已截止')
+  await nextTick()
+  expect(shown()).toBe('提示信息当期已截止确认( 5 )')
+})
+
 test.each([
   ['确认', true],
   ['取消', false],

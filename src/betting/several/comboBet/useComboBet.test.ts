@@ -2,9 +2,12 @@ import { beforeEach, expect, it, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { usePageHub } from '@/core/hub'
 import { postForm, postJSON } from '@/core/request'
+import { AppStorage } from '@/core/storage'
 import { useStoreModule } from '@/core/store'
+import { wait } from '@/core/wait'
 import { lottoinfoModule } from '@/lottery/lottoinfoModule'
 import { $dialog } from '@/shell/dialogs'
+import { openUserInfo } from '@/testing/userInfo'
 import { useComboBet } from './useComboBet'
 import { lengthMenu, useRunFilter } from './useRunFilter'
 
@@ -12,6 +15,7 @@ vi.mock('@/core/request', { spy: true })
 vi.mock('@/core/hub')
 const post = vi.mocked(postForm)
 const warning = vi.spyOn($dialog, 'warning')
+const notice = vi.spyOn($dialog, 'notice')
 
 const SECOND = 1000
 
@@ -41,6 +45,7 @@ let page: ReturnType<typeof useComboBet> & ReturnType<typeof useRunFilter>
 beforeEach(async () => {
   vi.useFakeTimers()
   warning.mockReset().mockResolvedValue(undefined as never)
+  notice.mockReset().mockReturnValue(undefined)
   vi.mocked(postJSON).mockResolvedValue({ 60: { Name: '时时彩' }, 7: { Name: '快三' } })
   post.mockImplementation(async () => ({
     ComboBetGameItems: { 60: game(60, '601', 60, 3, 5), 7: game(7, '71', 20, 3) },
@@ -84,11 +89,23 @@ it('drops the picks of an issue that closes, and says so; its runs leave the lis
   pick(1)
   await vi.advanceTimersByTimeAsync(20 * SECOND)
   expect(sum()).toEqual([1, 1])
-  expect(warning.mock.calls).toEqual([['快三:71期已截止，所选号码已取消']])
+  expect(notice.mock.calls).toEqual([['快三:71期已截止，所选号码已取消']])
   pick(1)
   expect(sum()).toEqual([1, 1])
   await vi.advanceTimersByTimeAsync(2 * SECOND)
   expect(runs()).toEqual(['60 5', '60 3'])
+})
+
+it('says nothing of picks that close while a bet on them is on its way', async () => {
+  AppStorage.local.set(AppStorage.keys.BET_EVER_VERIFIED, true)
+  const closeUserInfo = openUserInfo()
+  vi.mocked(postJSON).mockImplementation(() => wait(25 * SECOND).then(() => ({ Success: true }) as never))
+  pick(1)
+  const bet = page.bets.betConfirm()
+  await vi.advanceTimersByTimeAsync(25 * SECOND)
+  await bet
+  expect([notice.mock.calls, warning.mock.calls]).toEqual([[], [['投注成功']]])
+  closeUserInfo()
 })
 
 it('shows the runs of the next issue as soon as it opens', async () => {
@@ -110,5 +127,5 @@ it('drops the picks of runs that a push changes, and no others', async () => {
   expect(sum()).toEqual([2, 2])
   push(60, game(60, '602', 60, 4))
   expect(sum()).toEqual([1, 1])
-  expect(warning.mock.calls).toEqual([['时时彩:长龙已更新，所选号码已取消']])
+  expect(notice.mock.calls).toEqual([['时时彩:长龙已更新，所选号码已取消']])
 })

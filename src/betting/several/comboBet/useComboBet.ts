@@ -4,7 +4,8 @@ import { store } from '@/core/store'
 import { sharedTicker } from '@/lottery/ticker'
 import { $dialog } from '@/shell/dialogs'
 import { useLoad } from '@/shell/forms/useLoad'
-import { tellGames } from '../multiConfirm'
+import { betSent } from '../../sending/placeBet'
+import { linesOf } from '../multiConfirm'
 import { useSeveralBets } from '../useSeveralBets'
 import {
   type ComboBetGameEntry,
@@ -63,7 +64,7 @@ export function useComboBet(isWanted: (item: ComboBetItem) => boolean) {
     }
   }
 
-  /** Takes the picks of games off the screen for which they no longer hold, and says so. */
+  /** Takes the picks of games off the screen for which they no longer hold, and says so unless they have been sent. */
   function dropPicks(gameIds: string[], reason: (game: ComboBetGameEntry) => string) {
     const texts = gameIds.flatMap((id) => {
       const game = games[id]
@@ -71,7 +72,7 @@ export function useComboBet(isWanted: (item: ComboBetItem) => boolean) {
       return game && isPicked ? [[id, `${reason(game)}，所选号码已取消`]] : []
     })
     clear(gameIds)
-    if (texts.length) tellGames(Object.fromEntries(texts))
+    if (texts.length && !betSent.value) $dialog.notice(linesOf(Object.fromEntries(texts)))
   }
 
   /** Shows what is new of some games. */
