@@ -6,7 +6,10 @@ import { isMultiple, type Multiple } from '../multiple'
 import { type GameTicket, multiConfirm, type Slip } from './multiConfirm'
 
 /** A picked outcome of one of the games. */
-export type Picked = Pick<GameTicket, 'lotteryGameId' | 'betTypeCode' | 'betTypeName' | 'number' | 'topPrize'>
+export type Picked = Pick<
+  GameTicket,
+  'lotteryGameId' | 'betTypeCode' | 'betTypeName' | 'number' | 'returnRate'
+>
 
 interface Board {
   /** What shows as picked, in the order in which it is bet. */

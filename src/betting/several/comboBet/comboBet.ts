@@ -112,10 +112,11 @@ export function gameEntry(record: ComboBetGameRecord, DateTimeNow: number): Comb
   }
 }
 
-/** What tells one state of a game from the next: its issue and its runs. */
-const stateOf = ({ issueInfo, items }: ComboBetGameEntry) =>
+/** What tells one state of a game from the next: its issue, its runs and its closed plays. */
+const stateOf = ({ issueInfo, items, disableBetTypeCodes }: ComboBetGameEntry) =>
   JSON.stringify([
     issueInfo.issues[0]?.serialNumber,
+    disableBetTypeCodes,
     items.map(({ betTypeCode, numbers, awardName, count }) => [
       betTypeCode,
       numbers[0]?.value,

@@ -60,7 +60,7 @@ export function pickedOf(lotteryGameId: number, codes: readonly PlayCode[], numb
         betTypeCode: code.code,
         betTypeName: code.name,
         number: cell.value,
-        topPrize: cell.award?.prize,
+        returnRate: 0,
       },
     ]
   })

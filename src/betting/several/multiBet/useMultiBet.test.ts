@@ -148,7 +148,7 @@ it('bets one amount on the picks of all games, without those whose issue has clo
       LotteryGameID: 3,
       SerialNumber: '300',
       Bets: [
-        { BetTypeCode: 21, Number: ',7,,,', Unit: 1, Multiple: 10 },
+        { BetTypeCode: 21, Number: ',7,,,', Unit: 1, Multiple: 10, ReturnRate: 0 },
         { BetTypeCode: 146, Number: '总和大' },
       ],
     },
