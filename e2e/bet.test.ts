@@ -168,6 +168,16 @@ test('an instant draw is scratched free', async ({ page, platform }) => {
   await expect(page.getByRole('button', { name: '马上投注' })).toContainText('¥180998')
 })
 
+test('a game of sums is bet at one yuan, which holds for no other game', async ({ page }) => {
+  await page.goto('main.html#/Bet/20')
+  await page.getByRole('button', { name: /^14/ }).tap()
+  await expect(foot(page)).toContainText('您选择了1 注，1倍，共1 元')
+  await page.evaluate((id) => window.location.assign(`#/Bet/${id}`), XJSSC)
+  await expect(page.getByRole('heading', { name: '五星直选复式' })).toBeVisible()
+  await pick(page, fiveStar)
+  await expect(foot(page)).toContainText('您选择了1 注，1倍，共2 元')
+})
+
 test('a game that can not be loaded leaves the player with the old one', async ({ page, platform }) => {
   await page.goto(`main.html#/Bet/${XJSSC}`)
   await pick(page, fiveStar)
