@@ -1,6 +1,7 @@
 import { fileURLToPath } from 'node:url'
 import vue from '@vitejs/plugin-vue'
 import { defineConfig } from 'vitest/config'
+import { codeSplitting } from './build/chunks.ts'
 import { downloadSize } from './build/downloadSize.ts'
 import { fileManifest } from './build/fileManifest.ts'
 import { include } from './build/include.ts'
@@ -25,6 +26,7 @@ export default defineConfig({
     target: ['chrome66', 'safari12'],
     rolldownOptions: {
       input: ['index.html', 'main.html', 'hop.html', 'speedtest.html'].map((page) => file(page)),
+      output: { codeSplitting },
     },
   },
   test: { testTimeout: 30_000, environment: 'happy-dom', include: ['{src,platform}/**/*.test.ts'] },
