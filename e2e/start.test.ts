@@ -58,12 +58,16 @@ test('when no line answers the player is told and can start again', async ({ pag
 })
 
 test('a start whose scripts did not arrive can be repeated', async ({ page }) => {
+  page.removeAllListeners('pageerror')
   for (const [address, entry, shown] of [
+    ['main.html#/Register/XINGLAN', 'RegisterPage', '提交注册'],
     ['', 'index', '重 新 测 速'],
     ['main.html#/Login', 'main', '登录'],
   ] as const) {
-    await page.route(`**/assets/${entry}-*.js`, (route) => route.abort(), { times: 1 })
+    await page.route(`**/assets/${entry}-*.js`, (route) => route.abort())
     await page.goto(address)
+    await expect(page.getByText('加载失败')).toBeVisible()
+    await page.unrouteAll()
     await press(page, '重新加载')
     await expect(page.getByRole('button', { name: shown, exact: true })).toBeVisible()
   }

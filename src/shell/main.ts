@@ -1,5 +1,6 @@
 import '@/core/compat'
 import { createApp } from 'vue'
+import { isNavigationFailure } from 'vue-router'
 import { DeviceInfo } from '@/core/device'
 import { configureRest } from '@/core/sessionPolicy'
 import { AppStorage } from '@/core/storage'
@@ -8,6 +9,7 @@ import AppRoot from './AppRoot.vue'
 import { installNativeHooks } from './nativeWrapper'
 import { startOfflineBanner } from './offlineBanner'
 import { createAppRouter } from './router'
+import { openStore } from './startSteps'
 
 installNativeHooks()
 
@@ -19,16 +21,23 @@ if (window.location.search.endsWith('pwa') && DeviceInfo.isMobile) {
 startTelemetry()
 const router = createAppRouter()
 configureRest(router)
+openStore()
 router.afterEach((to, _from, failure) => {
   if (!failure) trackPageView(`ZQ / ${String(to.name)}`)
 })
 
-const root = document.getElementById('app') as HTMLElement
-createApp(AppRoot).use(router).mount(root)
-startOfflineBanner(root)
+const app = createApp(AppRoot).use(router)
 
-// a start that leads elsewhere keeps its first view until the next page comes
+// The files of the first page come before all that the app loads for itself. The start's own view stays until then,
+// and tells when they don't come.
 router.isReady().then(
-  () => document.getElementById('start')?.remove(),
-  () => {},
+  () => {
+    const root = document.getElementById('app') as HTMLElement
+    app.mount(root)
+    startOfflineBanner(root)
+    document.getElementById('start')?.remove()
+  },
+  (failure) => {
+    if (!isNavigationFailure(failure)) throw failure
+  },
 )

@@ -44,11 +44,10 @@ export function createAppRouter() {
     if (to.path !== from.path) $dialog.leavePage()
   })
   // the files of a page are loaded when it is first entered
-  router.onError(async (error, _to, from) => {
+  router.onError((error, _to, from) => {
     console.error(error)
-    await $dialog.warning('载入失败')
-    // without a first page there is nothing to stay on
-    if (from === START_LOCATION) window.location.reload()
+    // without a first page the start itself tells it
+    if (from !== START_LOCATION) $dialog.warning('载入失败')
   })
   return router
 }

@@ -1,9 +1,8 @@
 import { expect, test, vi } from 'vitest'
-import { effectScope } from 'vue'
 import { LoginType } from '@/core/constants'
 import { setLoginSession } from '@/core/session'
 import { store } from '@/core/store'
-import { loadPlayer, useAppModules } from './startSteps'
+import { loadPlayer, openStore } from './startSteps'
 
 test('the balance is asked for first, and a service that never answers holds up nothing for good', async () => {
   vi.useFakeTimers()
@@ -16,15 +15,13 @@ test('the balance is asked for first, and a service that never answers holds up 
   })
   vi.spyOn(console, 'error').mockImplementation(() => {})
   setLoginSession({ access_token: 'a', expires_in: 3600, isAgent: false }, 'anna', 'Anna', LoginType.WECHAT)
-  const app = effectScope()
-  app.run(useAppModules)
 
+  openStore()
   loadPlayer()
   expect(asked[0]).toBe('/api/Wallet/GetWalletAmount')
   await vi.advanceTimersByTimeAsync(10_000)
   expect(store.state.lottoinfo.data).toMatchObject({ 60: { Name: '重庆时时彩' } })
 
-  app.stop()
   vi.useRealTimers()
   vi.unstubAllGlobals()
   vi.restoreAllMocks()

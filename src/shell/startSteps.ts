@@ -1,12 +1,17 @@
+import { effectScope } from 'vue'
 import { store, useStoreModule } from '@/core/store'
 import { userInfoModule } from '@/core/store/userinfo'
 import { wait } from '@/core/wait'
 import { lottoinfoModule } from '@/lottery/lottoinfoModule'
 
-/** The store modules that live as long as the app. */
-export function useAppModules() {
-  useStoreModule('userinfo', userInfoModule())
-  useStoreModule('lottoinfo', lottoinfoModule())
+/** The store with the modules that live as long as the app, and what the player looks for first. */
+export function openStore() {
+  effectScope(true).run(() => {
+    useStoreModule('userinfo', userInfoModule())
+    useStoreModule('lottoinfo', lottoinfoModule())
+  })
+  store.dispatch('USER_INFO_INIT')
+  store.dispatch('USER_INFO_WALLET_AMOUNT')
 }
 
 /** What the app loads at its start, one after the other, so that a slow line is not asked for everything at once. */
@@ -29,9 +34,6 @@ const startSteps = [
 const STEP_LIMIT = 5000
 
 export async function loadPlayer() {
-  store.dispatch('USER_INFO_INIT')
-  // what the player looks for first, so it doesn't wait for its turn
-  store.dispatch('USER_INFO_WALLET_AMOUNT')
   for (const step of startSteps) {
     await Promise.race([store.dispatch(step).catch(console.error), wait(STEP_LIMIT)])
   }
