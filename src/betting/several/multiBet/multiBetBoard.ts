@@ -29,10 +29,10 @@ const rows = [
 
 /** The parts of the board, each with the cells of one play. */
 export const boardTabs = [
-  { name: '选号玩法', betTypeId: digit },
-  { name: '大小单双', betTypeId: sides },
-  { name: '总和玩法', betTypeId: sum },
-]
+  { text: '选号玩法', value: digit },
+  { text: '大小单双', value: sides },
+  { text: '总和玩法', value: sum },
+] as const
 
 /** What the server offers of the three plays for a game; one without a state is open. */
 export function openCodes(infos: BetTypeInfos | null | undefined) {
