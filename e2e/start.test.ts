@@ -41,6 +41,16 @@ test('the arrow and the way back of a page that was restored at the start lead t
   }
 })
 
+test('a page that can not be restored keeps nobody out', async ({ page, platform, signIn }) => {
+  page.removeAllListeners('pageerror')
+  await platform.disturb('/api/LotteryGame/Data', { status: 500, times: 99 })
+  await signIn('playerone')
+  await page.evaluate(() => localStorage.setItem('LAST_VIEWED_PAGE', '/Bet/60'))
+  await page.goto('main.html')
+  await press(page, '重新加载')
+  await expect(page.locator('.k-tabbar')).toBeVisible()
+})
+
 test('when no line answers the player is told and can start again', async ({ page }) => {
   const alerts: string[] = []
   page.on('dialog', (dialog) => {

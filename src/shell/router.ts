@@ -46,8 +46,9 @@ export function createAppRouter() {
   // the files of a page are loaded when it is first entered
   router.onError((error, _to, from) => {
     console.error(error)
-    // without a first page the start itself tells it
     if (from !== START_LOCATION) $dialog.warning('载入失败')
+    // without a first page the start itself tells it, and a page that can't be restored must not hold up the next one
+    else AppStorage.local.remove(AppStorage.keys.LAST_VIEWED_PAGE)
   })
   return router
 }
