@@ -20,8 +20,8 @@ declare module '@/core/hub/adapters' {
 }
 
 /** An object without figures stands for a game that has none. */
-export function loadIssueStatistic(gameId: number) {
-  return postJSON<Partial<IssueStatisticInfo>>(`/api/IssueStatistic/IssueInfo/${gameId}`, undefined, {
-    background: true,
-  })
+export async function loadIssueStatistic(gameId: number) {
+  const path = `/api/IssueStatistic/IssueInfo/${gameId}`
+  const statistic = await postJSON<Partial<IssueStatisticInfo> | null>(path, undefined, { background: true })
+  return statistic ?? {}
 }

@@ -164,7 +164,8 @@ export function drawHistoryModule(): StoreModule<'drawHistory'> {
 
     actions: {
       async DRAW_HISTORY_GET_TREND({ commit }, request) {
-        const reply = await newestTrend(postJSON<DrawTrend>('/api/DrawHistory/Trend', request, inBackground))
+        const load = postJSON<DrawTrend | null>('/api/DrawHistory/Trend', request, inBackground)
+        const reply = await newestTrend(load.then((trend) => trend ?? { categoryId: 0 }))
         if (reply) commit('DRAW_HISTORY_UPDATE_RECORDS', reply)
         return reply
       },

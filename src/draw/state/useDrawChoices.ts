@@ -82,8 +82,11 @@ export function useDrawChoices(
   const shownCount = computed({
     get: () => (currentType.value === 'history' ? historyIssueCount.value : issueCount.value),
     set(count) {
-      if (currentType.value === 'history') historyIssueCount.value = count
-      else issueCount.value = count
+      if (currentType.value === 'history') {
+        historyIssueCount.value = count
+        return
+      }
+      issueCount.value = count
       setNumberHotMiss()
     },
   })

@@ -142,7 +142,7 @@ describe('the draws of a game', () => {
     await last('Trend').answer(trend(SSC, drawn(1)))
     game.value = PK10
     await nextTick()
-    await last('Trend').answer({ categoryId: LottoCategory.KuaiKai, drawRecords: null })
+    await last('Trend').answer(null)
     expect([panel.isLoaded.value, serials()]).toEqual([true, []])
   })
 
@@ -205,6 +205,14 @@ describe('a draw', () => {
     expect(requests('Trend')).toHaveLength(1)
   })
 
+  it('that came while the game was opening is not left out', async () => {
+    const { draw, serials } = openPanel()
+    draw('2')
+    await last('Trend').answer(trend(SSC, drawn(1)))
+    await last('Trend').answer(trend(SSC, drawn(2), drawn(1)))
+    expect(serials()).toEqual(['1', '2'])
+  })
+
   it('that came while the hub was away is fetched when it is back', async () => {
     const { hub } = await openLoaded()
     hub?.reconnected?.()
@@ -224,6 +232,15 @@ it('fills in the misses of the newest issue only while it has none', async () =>
   push(6)
   expect(newest()).toEqual({ Position: [5] })
   expect(panel.lastIssueStatistic.value?.Misses).toEqual({ Position: [6] })
+
+  // counted while its draw was on the way, and before the answer to an older question
+  const older = last('IssueInfo')
+  hub?.on?.ReceiveWinningNumber?.({ LotteryID: SSC, SerialNumber: '3' })
+  push(7)
+  await last('Trend').answer(trend(SSC, drawn(3, '1,2,3,4,5', null), drawn(2)))
+  await older.answer({ Misses: { Position: [6] } })
+  expect(newest()).toEqual({ Position: [7] })
+  expect(panel.lastIssueStatistic.value?.Misses).toEqual({ Position: [7] })
 })
 
 it('drops the formula numbers of the last game, also when the next one has none', async () => {

@@ -5,6 +5,7 @@ import { store, useStoreModule } from '@/core/store'
 import { categoryHistoryInfos } from '@/lottery/families'
 import { type IssueStatisticInfo, loadIssueStatistic } from '@/lottery/issueStatistic'
 import type { WinningNumberPush } from '@/lottery/lotteryGameInfo'
+import type { LoadingState } from '@/shell/forms/useLoad'
 import { hasAnalysisType } from '../analysisTypes'
 import type { FormulaNumberRow } from '../figures/formula'
 import { drawHistoryModule } from './drawHistoryModule'
@@ -28,6 +29,7 @@ export function useDrawHistory(gameId: () => number) {
   const selectedGame = ref(0)
   const hasFailed = ref(false)
   const lastIssueStatistic = shallowRef<IssueStatisticInfo>()
+  const statisticState = ref<LoadingState>('loading')
   const formulaRows = shallowRef<FormulaNumberRow[]>([])
 
   const history = computed(() => store.state.drawHistory)
@@ -45,18 +47,22 @@ export function useDrawHistory(gameId: () => number) {
   let isShown = true
   /** The game whose first load is under way. */
   let opening: number | undefined
-  /** Draws may be missing: they came while the panel was hidden or the hub away, or their load failed. */
+  /** Draws may be missing: they came while the panel was hidden or opening or the hub away, or their load failed. */
   let isBehind = false
   /** The draw that a load is under way for. */
   let lastReceviceSerialNumber = ''
+  /** The figures that were pushed after the draws were last asked for: the reply may not have them yet. */
+  let pushed: IssueStatisticInfo | undefined
 
   async function getDraws() {
     const GameId = gameId()
+    isBehind = false
+    pushed = undefined
     try {
       const trend = await store.dispatch('DRAW_HISTORY_GET_TREND', { GameId, Issue: LOADED_ISSUES })
       if (!trend) return
-      isBehind = false
       selectedGame.value = GameId
+      fillMisses()
       getFormulaNumber()
     } catch (error) {
       isBehind = true
@@ -64,14 +70,26 @@ export function useDrawHistory(gameId: () => number) {
     } finally {
       lastReceviceSerialNumber = ''
     }
+    // the reply may be older than a draw that came while the game was opening
+    catchUp()
   }
 
   async function getLastIssueStatistic() {
     const GameId = gameId()
-    const statistic = await newestStatistic(loadIssueStatistic(GameId)).catch(console.error)
-    if (!statistic || GameId !== gameId()) return
-    lastIssueStatistic.value = Object.keys(statistic).length ? { ...statistic, GameId } : undefined
+    statisticState.value = 'loading'
+    try {
+      const statistic = await newestStatistic(loadIssueStatistic(GameId))
+      if (!statistic || GameId !== gameId()) return
+      lastIssueStatistic.value = Object.keys(statistic).length ? { ...statistic, GameId } : undefined
+      statisticState.value = 'loaded'
+    } catch (error) {
+      statisticState.value = 'failed'
+      throw error
+    }
   }
+
+  /** `statisticState` tells how it goes. */
+  const showStatistic = () => getLastIssueStatistic().catch(console.error)
 
   async function getFormulaNumber() {
     if (!info.value || !hasAnalysisType(info.value.name, 'formulaKillNum')) return
@@ -93,8 +111,9 @@ export function useDrawHistory(gameId: () => number) {
     if (opening === game) return
     opening = game
     hasFailed.value = false
+    showStatistic()
     try {
-      await getRecentIssues()
+      await getDraws()
     } catch (error) {
       console.error(error)
       hasFailed.value = true
@@ -118,7 +137,16 @@ export function useDrawHistory(gameId: () => number) {
   function updateIssueStatistic(push: IssueStatisticInfo) {
     if (push.GameId !== gameId()) return
     lastIssueStatistic.value = push
-    if (isLoaded.value) store.commit('DRAW_HISTORY_UPDATE_MISSES', { MissJson: JSON.stringify(push.Misses) })
+    statisticState.value = 'loaded'
+    // drops an answer that is still on its way, and older
+    newestStatistic(Promise.resolve())
+    pushed = push
+    fillMisses()
+  }
+
+  function fillMisses() {
+    if (!isLoaded.value || !pushed?.Misses) return
+    store.commit('DRAW_HISTORY_UPDATE_MISSES', { MissJson: JSON.stringify(pushed.Misses) })
   }
 
   watch(
@@ -145,6 +173,7 @@ export function useDrawHistory(gameId: () => number) {
     on: { ReceiveWinningNumber: receiveWinningNumber, UpdateStatistic: updateIssueStatistic },
     reconnected() {
       isBehind = true
+      showStatistic()
       catchUp()
     },
   })
@@ -157,6 +186,8 @@ export function useDrawHistory(gameId: () => number) {
     info,
     issueRecords,
     lastIssueStatistic,
+    statisticState,
+    showStatistic,
     formulaRows,
     showDrawHistory,
     getRecentIssues,
