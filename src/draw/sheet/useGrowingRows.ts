@@ -1,4 +1,4 @@
-import { computed, onScopeDispose, ref, watch } from 'vue'
+import { computed, onMounted, onScopeDispose, ref, watch } from 'vue'
 import type { SheetRow } from './sheet'
 
 /** No row is lower. */
@@ -14,7 +14,11 @@ const PAINTED = 50
  */
 export function useGrowingRows(rows: () => readonly SheetRow[], seen: () => number) {
   const firstScreen = () => Math.max(0, Math.ceil(seen() / ROW))
-  const count = ref(firstScreen())
+  const count = ref(0)
+  // the place of the table is known then, and nothing has been painted yet
+  onMounted(() => {
+    count.value = firstScreen()
+  })
 
   watch(rows, (now, before) => {
     // a new issue pushes the known ones on by one place; anything else is a new table
