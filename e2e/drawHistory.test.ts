@@ -86,4 +86,6 @@ test('draws that did not come can be asked for again', async ({ page, platform }
   await page.goto(`main.html#/DrawHistory/${SSC}`)
   await page.getByRole('button', { name: '重新加载' }).click()
   await expect(rows(page)).toHaveCount(30)
+  await page.getByRole('button', { name: '返回' }).click()
+  await expect(page).toHaveURL(/#\/$/)
 })
