@@ -1,5 +1,6 @@
 import type { HistoryFamilyInfo } from '@/lottery/families'
 import type { IssueStatisticInfo } from '@/lottery/issueStatistic'
+import { ballNames } from '../ballNames'
 import { plain, type SheetCell, type SheetRow } from '../sheet/sheet'
 import type { IssueRecord } from '../state/records'
 import { countHots, countMisses, numbersOf } from './numberCounts'
@@ -15,12 +16,8 @@ const together: Record<string, string | undefined> = { ShiShiCai: '五星', Kuai
 const hasPositions = ({ name }: HistoryFamilyInfo) => name !== 'Kuai3'
 const positionsIn = ({ winNumLength }: HistoryFamilyInfo) => Array.from({ length: winNumLength }, (_, p) => p)
 
-export function ballNames({ winNumLength }: HistoryFamilyInfo) {
-  return Array.from('一二三四五六七八九十'.slice(0, winNumLength), (nth) => `第${nth}球`)
-}
-
 export function todayHead(family: HistoryFamilyInfo) {
-  const balls = hasPositions(family) ? ballNames(family) : []
+  const balls = hasPositions(family) ? ballNames(family.winNumLength) : []
   return [...balls, together[family.name] ?? []].flat().map((title) => plain(title))
 }
 

@@ -1,6 +1,7 @@
 import type { AttributeCell, DrawAttributeCode } from '@/lottery/attributes'
 import type { DrawCells } from '@/lottery/cells'
 import type { HistoryFamilyInfo } from '@/lottery/families'
+import { ballNames, raceNames } from '../ballNames'
 import { plain, quiet, type SheetCell, type SheetRow, writtenSum } from '../sheet/sheet'
 import type { IssueRecord } from '../state/records'
 
@@ -17,9 +18,6 @@ interface HistoryView {
   hasOwnLine?: boolean
 }
 
-const nth = (count: number, unit = '球') =>
-  Array.from('一二三四五六七八九十'.slice(0, count), (ordinal) => `第${ordinal}${unit}`)
-
 /** Long lines of numbers may break between two of them. */
 const joined = (texts: string[]) => texts.join(',\u200b')
 const sumTitles = [plain('总和', 3), '型态']
@@ -29,7 +27,7 @@ const views: Record<string, HistoryView[] | undefined> = {
   ShiShiCai: [
     {
       filters: [0, 1],
-      head: nth(5).map((title, i) => `${'万千百十个'.charAt(i)}\n${title}`),
+      head: ballNames(5).map((title, i) => `${'万千百十个'.charAt(i)}\n${title}`),
       fields: ['WinArr'],
     },
     {
@@ -39,27 +37,27 @@ const views: Record<string, HistoryView[] | undefined> = {
     },
   ],
   ElevenXFive: [
-    { filters: [0, 1], head: nth(5), fields: ['WinArr'] },
+    { filters: [0, 1], head: ballNames(5), fields: ['WinArr'] },
     { filters: [2, 3], head: ['总和', '总和尾', '龙虎'], fields: ['sum', 'sumtail', 'longhu'] },
   ],
   KuaiKai: [
-    { filters: [0, 1], head: ['冠军', '亚军', '季军', ...nth(10).slice(3)], fields: ['WinArr'] },
+    { filters: [0, 1], head: raceNames, fields: ['WinArr'] },
     {
       filters: [2, 3],
-      head: ['冠亚和', '冠军', '亚军', '季军', '第四球', '第五球'],
+      head: ['冠亚和', ...raceNames.slice(0, 5)],
       fields: ['sum', 'longhu'],
     },
   ],
   KuaiLe10: [
-    { filters: [0, 1, 2, 3], head: Array.from('12345678', (n) => `第${n}球`), fields: ['WinArr'] },
+    { filters: [0, 1, 2, 3], head: Array.from('12345678', (n) => `第${n}\n球`), fields: ['WinArr'] },
     {
       filters: [4, 5],
-      head: ['总和', '第一龙虎', '第二龙虎', '第三龙虎', '第四龙虎'],
+      head: ['总和', '第一\n龙虎', '第二\n龙虎', '第三\n龙虎', '第四\n龙虎'],
       fields: ['sum', 'longhu'],
     },
   ],
   FC3D: [
-    { filters: [0, 1], head: nth(3), fields: ['WinArr'] },
+    { filters: [0, 1], head: ballNames(3), fields: ['WinArr'] },
     {
       filters: [2, 3, 4],
       head: ['总和', '总和尾', '龙虎', '型态'],
@@ -69,7 +67,7 @@ const views: Record<string, HistoryView[] | undefined> = {
   P3P5: [
     {
       filters: [0, 1, 2],
-      head: [...nth(5), '前三型态', '前三和值'],
+      head: [...ballNames(5), '前三\n型态', '前三\n和值'],
       fields: ['WinArr2', 'special', 'sum'],
     },
   ],
