@@ -31,25 +31,32 @@ export async function loadOpenPlays<Kind extends PlayKind>(
   return set && menu.length ? markRaw({ set, menu }) : null
 }
 
+/** The terms on which the player bets. */
+export interface Terms {
+  /** What one bet costs at multiple 1. */
+  unit: number
+  /** The part of the player's return point taken as a rebate instead of in the prize. */
+  returnRate: number
+}
+
 /** What the store module of every kind of play begins with. */
-export interface PlayState<P> {
+export interface PlayState<P> extends Terms {
   plays: OpenPlays<P> | null
   /** From the top group down to the chosen play. */
   menuPath: Menu
   currentBetType: P | null
 }
 
-/** The terms on which the player bets: what one bet costs, and the rebate taken in place of a part of the prize. */
-export interface Terms {
-  unit: number
-  returnRate: number
+interface Priced {
+  calculatePrize(setting: PrizeSetting): void
+}
+
+interface Board extends Priced {
+  createNumber(): void
 }
 
 /** Prices a play as the open game pays it. */
-export function pricePlay(
-  play: { calculatePrize(setting: PrizeSetting): void },
-  { unit, returnRate = 0 }: Pick<Terms, 'unit'> & Partial<Terms>,
-) {
+export function pricePlay(play: Priced, { unit, returnRate }: Terms) {
   const { floorOdds = 0, userReturnPoint = 0 } = store.state.bet ?? {}
   play.calculatePrize({ floorOdds, userReturnPoint: userReturnPoint - returnRate, unit })
 }
@@ -64,13 +71,8 @@ export const noPlays = { plays: null, menuPath: [], currentBetType: null }
 /** A play key, an entry of the menu, whose first play is meant, or nothing for the first of all. */
 export type PlayChoice = string | BetTypeMenuNode | Menu | undefined
 
-/** Makes a play the current one and remembers it for its set; `prepare` prices it. A choice that the menu lacks changes nothing. */
-export function choosePlay<P extends { createNumber(): void }>(
-  state: PlayState<P>,
-  choice: PlayChoice,
-  key: LastSelectedKey | undefined,
-  prepare: (play: P) => void,
-) {
+/** Makes a play the current one and remembers it under a key. A choice that the menu lacks changes nothing. */
+export function choosePlay<P extends Board>(state: PlayState<P>, choice: PlayChoice, key?: LastSelectedKey) {
   if (!state.plays) return
   const { set, menu } = state.plays
   const betTypeId = firstBetTypeId(menu, choice)
@@ -79,21 +81,20 @@ export function choosePlay<P extends { createNumber(): void }>(
   const play = leaf && createPlay(set, leaf)
   if (!play || !betTypeId) return
   play.createNumber()
-  prepare(play)
+  pricePlay(play, state)
   state.menuPath = markRaw(path)
   state.currentBetType = play
   if (key) saveLastSelectedBetType(betTypeId, key, set.name)
 }
 
 /** Shows the plays of another game: the one that the player chose last in this family, or the first. */
-export function showPlays<P extends { createNumber(): void }>(
+export function showPlays<P extends Board>(
   state: PlayState<P>,
   plays: OpenPlays<P> | null,
-  key: LastSelectedKey | undefined,
-  prepare: (play: P) => void,
+  key?: LastSelectedKey,
 ) {
   Object.assign(state, noPlays, { plays })
   if (!plays) return
   const last = key && loadLastSelectedBetType(plays.menu, key, plays.set.name)
-  choosePlay(state, last, key, prepare)
+  choosePlay(state, last, key)
 }

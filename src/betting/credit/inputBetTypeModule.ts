@@ -11,12 +11,11 @@ import {
   type PlayState,
   pricePlay,
   showPlays,
-  type Terms,
 } from '../playStore'
 
 const LAST = 'BET_INPUTBETTYPE_LASTSELECTED'
 
-interface InputBetTypeState extends PlayState<InputPlay>, Terms {
+interface InputBetTypeState extends PlayState<InputPlay> {
   /** The stake of every picked cell. */
   fastMultiple: Multiple
 }
@@ -42,8 +41,6 @@ declare module '@/core/store' {
 
 /** The credit boards of the open game and what is staked on them. */
 export function inputBetTypeModule(): StoreModule<'inputBetType'> {
-  const prepare = (state: InputBetTypeState) => (play: InputPlay) => pricePlay(play, state)
-
   return {
     state: { ...noPlays, unit: 1, returnRate: 0, fastMultiple: 1 },
 
@@ -58,10 +55,10 @@ export function inputBetTypeModule(): StoreModule<'inputBetType'> {
 
     actions: {
       BET_INPUT_BETTYPE_SET_CATEGORY({ state }, { plays }) {
-        showPlays(state, plays, LAST, prepare(state))
+        showPlays(state, plays, LAST)
         return !!plays
       },
-      BET_INPUT_BETTYPE_SET_BETTYPE: ({ state }, { obj }) => choosePlay(state, obj, LAST, prepare(state)),
+      BET_INPUT_BETTYPE_SET_BETTYPE: ({ state }, { obj }) => choosePlay(state, obj, LAST),
       BET_INPUT_BETTYPE_SET_RETURN_RATE({ state }, { returnRate }) {
         state.returnRate = limitReturnRate(returnRate)
         if (state.currentBetType) pricePlay(state.currentBetType, state)

@@ -16,7 +16,6 @@ import {
 
 interface ExcludeBetTypeState extends PlayState<ExcludePlay> {
   multiple: Multiple
-  unit: number
   /** The generated numbers, up to 100,000; a plain list that Vue doesn't look into. */
   excludeGenerateResult: readonly string[]
   /** The filters that they were made with. */
@@ -47,15 +46,20 @@ declare module '@/core/store' {
 
 /** The number filters of the open game and the numbers that they have left. */
 export function excludeBetTypeModule(): StoreModule<'excludeBetType'> {
-  const prepare = (state: ExcludeBetTypeState) => (play: ExcludePlay) => pricePlay(play, state)
-
   function setResult(state: ExcludeBetTypeState, result: readonly string[]) {
     state.excludeGenerateResult = markRaw(result)
     state.generatedWith = JSON.stringify(state.currentBetType?.selection)
   }
 
   return {
-    state: { ...noPlays, multiple: 1, unit: 2, excludeGenerateResult: markRaw([]), generatedWith: '' },
+    state: {
+      ...noPlays,
+      multiple: 1,
+      unit: 2,
+      returnRate: 0,
+      excludeGenerateResult: markRaw([]),
+      generatedWith: '',
+    },
 
     mutations: {
       BET_EXCLUDE_BETTYPE_SET_RESULT: (state, { result }) => setResult(state, result),
@@ -70,12 +74,12 @@ export function excludeBetTypeModule(): StoreModule<'excludeBetType'> {
 
     actions: {
       BET_EXCLUDE_BETTYPE_SET_CATEGORY({ state }, { plays }) {
-        showPlays(state, plays, undefined, prepare(state))
+        showPlays(state, plays)
         setResult(state, [])
         return !!plays
       },
       BET_EXCLUDE_BETTYPE_SET_BETTYPE({ state }, { obj }) {
-        choosePlay(state, obj, undefined, prepare(state))
+        choosePlay(state, obj)
         setResult(state, [])
       },
       BET_EXCLUDE_BETTYPE_SET_UNIT({ state, dispatch }, { unit }) {
@@ -83,11 +87,13 @@ export function excludeBetTypeModule(): StoreModule<'excludeBetType'> {
         dispatch('BET_EXCLUDE_BETTYPE_CALCULATE_PRIZE')
       },
       BET_EXCLUDE_BETTYPE_CALCULATE_PRIZE({ state }) {
-        if (state.currentBetType) prepare(state)(state.currentBetType)
+        if (state.currentBetType) pricePlay(state.currentBetType, state)
       },
       // an emptied field is refused by whoever takes the tickets
-      BET_EXCLUDE_CREATE_TICKET: ({ state: { currentBetType: play, unit, multiple } }, { number }) =>
-        play?.createTickets(number, { unit, multiple: multiple || 0, returnRate: 0 }) ?? [],
+      BET_EXCLUDE_CREATE_TICKET: (
+        { state: { currentBetType: play, unit, multiple, returnRate } },
+        { number },
+      ) => play?.createTickets(number, { unit, multiple: multiple || 0, returnRate }) ?? [],
     },
   }
 }

@@ -72,18 +72,11 @@ declare module '@/core/store' {
 
 /** The official plays of the open game and what is picked of them. */
 export function betTypeModule(): StoreModule<'betType'> {
-  function showHotMiss(play: Play) {
+  function showHotMiss({ currentBetType: play }: BetTypeState) {
     const { bet, issueStatistic } = store.state
-    if (!bet || !issueStatistic) return
+    if (!play || !bet || !issueStatistic) return
     play.updateHotMissDisplay(bet.categoryId)
     if (issueStatistic.gameId === bet.gameId) play.calculateHotMiss(issueStatistic)
-  }
-
-  function prepare(state: BetTypeState) {
-    return (play: Play) => {
-      pricePlay(play, state)
-      showHotMiss(play)
-    }
   }
 
   function calculateEarn({ currentBetType, unit, multiple }: BetTypeState) {
@@ -121,10 +114,14 @@ export function betTypeModule(): StoreModule<'betType'> {
       BET_BETTYPE_SET_CATEGORY({ state }, { plays }) {
         state.unit = isPC28() ? 1 : storedUnit()
         if (isPC28()) state.multiple = 1
-        showPlays(state, plays, LAST, prepare(state))
+        showPlays(state, plays, LAST)
+        showHotMiss(state)
         return !!plays
       },
-      BET_BETTYPE_SET_BETTYPE: ({ state }, { obj }) => choosePlay(state, obj, LAST, prepare(state)),
+      BET_BETTYPE_SET_BETTYPE({ state }, { obj }) {
+        choosePlay(state, obj, LAST)
+        showHotMiss(state)
+      },
       BET_BETTYPE_CALCULATE_PRIZE({ state }) {
         if (state.currentBetType) pricePlay(state.currentBetType, state)
         calculateEarn(state)
@@ -191,10 +188,10 @@ export function betTypeModule(): StoreModule<'betType'> {
       },
       BET_BETTYPE_CLEAR_SELECT({ state }) {
         state.currentBetType?.clearSelect()
-        if (state.currentBetType) showHotMiss(state.currentBetType)
+        showHotMiss(state)
       },
       BET_BETTYPE_UPDATE_HOT_MISS({ state }) {
-        if (state.currentBetType) showHotMiss(state.currentBetType)
+        showHotMiss(state)
       },
       async BET_BETTYPE_CREATE_TICKET({ state }) {
         checkText(state)

@@ -13,12 +13,11 @@ import {
   type PlayState,
   pricePlay,
   showPlays,
-  type Terms,
 } from '../playStore'
 
 const LAST = 'BET_LUZHUBETTYPE_LASTSELECTED'
 
-interface LuzhuBetTypeState extends PlayState<Play>, Terms {
+interface LuzhuBetTypeState extends PlayState<Play> {
   /** The stake of every pick. */
   multiple: Multiple
 }
@@ -44,8 +43,6 @@ declare module '@/core/store' {
 
 /** The plays beside the roads of the open game and what is picked of them. */
 export function luzhuBetTypeModule(): StoreModule<'luzhuBetType'> {
-  const prepare = (state: LuzhuBetTypeState) => (play: Play) => pricePlay(play, state)
-
   return {
     state: { ...noPlays, multiple: 1, unit: 1, returnRate: 0 },
 
@@ -61,10 +58,10 @@ export function luzhuBetTypeModule(): StoreModule<'luzhuBetType'> {
 
     actions: {
       BET_LUZHU_BETTYPE_SET_CATEGORY({ state }, { plays }) {
-        showPlays(state, plays, LAST, prepare(state))
+        showPlays(state, plays, LAST)
         return !!plays
       },
-      BET_LUZHU_BETTYPE_SET_BETTYPE: ({ state }, { obj }) => choosePlay(state, obj, LAST, prepare(state)),
+      BET_LUZHU_BETTYPE_SET_BETTYPE: ({ state }, { obj }) => choosePlay(state, obj, LAST),
       BET_LUZHU_BETTYPE_SET_RETURN_RATE({ state }, { returnRate }) {
         state.returnRate = limitReturnRate(returnRate)
         if (state.currentBetType) pricePlay(state.currentBetType, state)
