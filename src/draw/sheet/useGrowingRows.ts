@@ -21,9 +21,10 @@ export function useGrowingRows(rows: () => readonly SheetRow[], seen: () => numb
   })
 
   watch(rows, (now, before) => {
-    // a new issue pushes the known ones on by one place; anything else is a new table
-    const place = before[1] ? now.indexOf(before[1]) : -1
-    if (place < 0 || place > 2) count.value = firstScreen()
+    // a new issue pushes the known ones on by a place or two, and may change sums at the ends; all else is a new table
+    const known = Math.floor(before.length / 3)
+    const place = now.indexOf(before[known] as SheetRow)
+    if (place < 0 || Math.abs(place - known) > 2) count.value = firstScreen()
   })
 
   let growing: ReturnType<typeof setTimeout> | undefined

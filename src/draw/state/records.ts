@@ -30,8 +30,8 @@ function readRecord(source: DrawRecord): IssueRecord {
   return {
     SerialNumber,
     DrawTime: DrawTime && DateHelper.formatTime(DrawTime),
-    WinningNumber: WinningNumber?.split(',') ?? '',
-    IsNotOpen: WinningNumber === null,
+    WinningNumber: WinningNumber ? WinningNumber.split(',') : '',
+    IsNotOpen: !WinningNumber,
     MissJson: WinningNumber && MissJson ? JSON.parse(MissJson) : undefined,
     source,
   }
