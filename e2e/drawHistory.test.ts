@@ -3,6 +3,8 @@ import { expect, test } from './client'
 
 const HOUR = 3_600_000
 const SSC = 60
+/** The same draws every minute. */
+const FFC = 168
 
 test.beforeEach(async ({ platform, signIn }) => {
   // well within an issue of every game, whenever the tests run
@@ -48,8 +50,9 @@ test("a player reads today's figures, hot numbers, long runs and formula numbers
   page,
   platform,
 }) => {
-  for (const drawn of ['1,1,1,1,1', '3,3,3,3,3', '1,3,1,3,1']) await platform.draw(SSC, drawn)
-  await page.goto(`main.html#/DrawHistory/${SSC}?analysis=1`)
+  // the first one ends all runs of small and odd numbers
+  for (const drawn of ['8,8,8,8,8', '1,1,1,1,1', '3,3,3,3,3', '1,3,1,3,1']) await platform.draw(FFC, drawn)
+  await page.goto(`main.html#/DrawHistory/${FFC}?analysis=1`)
   await expect(rows(page).first()).toContainText(/^0/)
   await tab(page, '设置').click()
   const range = page.getByRole('dialog', { name: '遗漏参数设置' })
@@ -63,7 +66,7 @@ test("a player reads today's figures, hot numbers, long runs and formula numbers
   await expect(range).toBeHidden()
 
   await tab(page, '长龙统计').click()
-  await expect(rows(page).filter({ hasText: '定位胆-万' })).toContainText(['小', '单'])
+  await expect(rows(page).filter({ hasText: '定位胆-万' })).toContainText(['小3', '单3'])
   await tab(page, '冷热分析').click()
   await expect(page.locator('.k-bars b')).toHaveCount(10)
   await tab(page, '公式杀号').click()
