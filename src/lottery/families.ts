@@ -35,14 +35,14 @@ export type LotteryStyle =
   'ssc' | 'elevfive' | 'pk10' | 'k3' | 'happy10' | 'happy8' | 'pc28' | 'fc3d' | 'pl35'
 
 /** An issue as the draw-history panel lists it. */
-export interface DrawRecord {
+export interface DrawnIssue {
   SerialNumber: string
   DrawTime: string
   WinningNumber: string[] | ''
   IsNotOpen: boolean
 }
 
-export type HistoryTableRow = DrawRecord & DrawCells
+export type HistoryTableRow = DrawnIssue & DrawCells
 
 export interface HistoryFilter {
   name: string
@@ -74,7 +74,7 @@ interface Family {
 }
 
 export interface HistoryFamilyInfo extends Family {
-  getHistoryTable(records: DrawRecord[]): HistoryTableRow[]
+  getHistoryTable(records: DrawnIssue[]): HistoryTableRow[]
   setLongDragon(combos?: Combos): LongDragon[]
 }
 

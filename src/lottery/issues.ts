@@ -1,5 +1,5 @@
 /** A draw issue as the server sends it; its times are in milliseconds of the server's clock. */
-export interface IssueRecord {
+export interface ServerIssue {
   SerialNumber: string
   WinningNumber?: string | null
   OriginalWinningNumber?: string | null
@@ -15,7 +15,7 @@ export class LotteryIssue {
   startTimeStamp: number
   closeTimeStamp: number
 
-  constructor(record?: IssueRecord | null) {
+  constructor(record?: ServerIssue | null) {
     this.serialNumber = record?.SerialNumber ?? ''
     this.winningNumber = record?.WinningNumber ?? ''
     this.originalWinningNumber = record?.OriginalWinningNumber ?? ''
@@ -23,6 +23,12 @@ export class LotteryIssue {
     this.closeTimeStamp = record?.CloseTimeStamp ?? 0
   }
 }
+
+export const toIssues = (records?: ServerIssue[] | null) =>
+  (records ?? []).map((record) => new LotteryIssue(record))
+
+/** With fewer issues to come than this a game needs new ones. */
+export const FEW_ISSUES = 3
 
 /** Whether an issue comes before another by their serials; one without leading digits comes nowhere. */
 export function isBefore(serial: string, other: string) {

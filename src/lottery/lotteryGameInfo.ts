@@ -1,6 +1,13 @@
 import { postJSON, type RequestOptions } from '@/core/request'
 import type { GameMap } from './catalogue'
-import { type IssueRecord, type IssueState, isBefore, LotteryIssue, resolveIssueState } from './issues'
+import {
+  type IssueState,
+  isBefore,
+  LotteryIssue,
+  resolveIssueState,
+  type ServerIssue,
+  toIssues,
+} from './issues'
 
 /** One game's issues as the server sends them. */
 export interface GameInfoRecord {
@@ -9,14 +16,12 @@ export interface GameInfoRecord {
   IsOfficialOffline?: boolean
   IsMiaoMiao?: boolean
   DailyIssueCount?: number
-  LastIssue?: IssueRecord | IssueRecord[] | null
-  CurrentIssue?: IssueRecord | null
-  RecentIssues?: IssueRecord[] | null
-  OldIssues?: IssueRecord[] | null
+  LastIssue?: ServerIssue | ServerIssue[] | null
+  CurrentIssue?: ServerIssue | null
+  RecentIssues?: ServerIssue[] | null
+  OldIssues?: ServerIssue[] | null
   DateTimeNow: number
 }
-
-const toIssues = (records?: IssueRecord[] | null) => (records ?? []).map((record) => new LotteryIssue(record))
 
 /** One game's issues and its countdown. */
 export class LotteryGameInfo implements IssueState {
@@ -114,7 +119,7 @@ export class LotteryGameInfo implements IssueState {
 }
 
 /** One drawn issue, pushed to everybody in the group of its game. */
-export interface WinningNumberPush extends IssueRecord {
+export interface WinningNumberPush extends ServerIssue {
   LotteryID: number
   SequenceNumber?: number
   Date?: string

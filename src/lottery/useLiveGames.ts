@@ -2,6 +2,7 @@ import { getCurrentScope, reactive } from 'vue'
 import { hubManager, usePageHub } from '@/core/hub'
 import type { RequestOptions } from '@/core/request'
 import { throttle } from '@/core/throttle'
+import { FEW_ISSUES } from './issues'
 import {
   type GameInfos,
   LotteryGameInfo,
@@ -11,8 +12,6 @@ import {
   type WinningNumberPush,
 } from './lotteryGameInfo'
 
-/** With fewer issues to come than this a game needs new ones. */
-const FEW_ISSUES = 3
 const RETRY_AFTER = 10_000
 
 /**

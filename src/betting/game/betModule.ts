@@ -1,7 +1,14 @@
 import { markRaw } from 'vue'
-import { postJSON } from '@/core/request'
 import type { StoreModule } from '@/core/store'
-import { type IssueRecord, type IssueSetting, LotteryIssue, resolveIssueState } from '@/lottery/issues'
+import {
+  type BetIssueInfo,
+  loadIssueInfo,
+  noIssues,
+  takeDraw,
+  takeIssueInfo,
+  updateIssueInterval,
+} from '@/lottery/gameIssues'
+import { FEW_ISSUES, type IssueSetting, LotteryIssue, type ServerIssue } from '@/lottery/issues'
 import type { BetTypeInfos } from '@/plays/model/types'
 
 /** A game's settings as the server sends them. */
@@ -36,17 +43,6 @@ export interface UserGameInfo {
   MiaoMiaoHistories?: string[] | null
 }
 
-export interface BetIssueInfo {
-  /** Newest first. */
-  OldIssues?: IssueRecord[] | null
-  CurrentIssue?: IssueRecord | null
-  /** The coming ones, oldest first. */
-  RecentIssues?: IssueRecord[] | null
-  /** Serials, or first and last serial of a range joined by a hyphen. */
-  ScheduleIssues?: string[] | null
-  DateTimeNow: number
-}
-
 export interface OpenedGame {
   gameId: number
   gameInfo: BetGameInfo
@@ -55,8 +51,6 @@ export interface OpenedGame {
 }
 
 const MOST_HISTORIES = 10
-/** With fewer issues to come than this the game needs new ones. */
-const FEW_ISSUES = 3
 
 const initialState = () => ({
   /** 0 until a game is open. */
@@ -77,16 +71,11 @@ const initialState = () => ({
   danTiaoProbability: 1,
   isMiaoMiao: false,
   miaomiaoHistories: [] as string[],
-  oldIssues: [] as LotteryIssue[],
-  currentIssue: null as LotteryIssue | null,
-  recentIssues: [] as LotteryIssue[],
-  scheduleIssues: [] as string[],
-  countdown: { clientTimestamp: 0, serverTimestamp: 0, endTimestamp: 0, waitingIssue: false },
+  ...noIssues(),
   enableReturnPoint: false,
   enableCancelBet: true,
   enableBetFee: false,
   betFeePercentage: 0,
-  issueSetting: { OldIssueLength: 20 } as IssueSetting,
   winningNumberFormatterType: 0,
   /** What the server says about every play of the game. */
   betTypeInfos: {} as BetTypeInfos,
@@ -111,16 +100,10 @@ declare module '@/core/store' {
       actions: {
         BET_GET_ISSUE_INFO(): Promise<void>
         BET_UPDATE_ISSUE_INTERVAL(payload?: { closeIssue?: string }): void
-        BET_RECEIVE_WINNING_NUMBER(payload: { issue?: IssueRecord | null }): void
+        BET_RECEIVE_WINNING_NUMBER(payload: { issue?: ServerIssue | null }): void
       }
     }
   }
-}
-
-const toIssues = (records?: IssueRecord[] | null) => (records ?? []).map((record) => new LotteryIssue(record))
-
-export function loadIssueInfo(gameId: number, setting: IssueSetting) {
-  return postJSON<BetIssueInfo>(`/api/Bet/IssueInfo/${gameId}`, setting, { background: true })
 }
 
 /** The game on the bet page: its settings, its issues and the countdown. */
@@ -161,42 +144,9 @@ export function betModule(): StoreModule<'bet'> {
         state.isMiaoMiao = IsMiaoMiao
         state.miaomiaoHistories = MiaoMiaoHistories ?? []
       },
-      BET_UPDATE_ISSUE_INFO(state, { issueInfo }) {
-        state.oldIssues = toIssues(issueInfo.OldIssues)
-        state.currentIssue = issueInfo.CurrentIssue ? new LotteryIssue(issueInfo.CurrentIssue) : null
-        state.recentIssues = toIssues(issueInfo.RecentIssues)
-        state.scheduleIssues = issueInfo.ScheduleIssues ?? []
-        state.countdown.clientTimestamp = Date.now()
-        state.countdown.serverTimestamp = issueInfo.DateTimeNow
-      },
-      BET_UPDATE_ISSUE_INTERVAL(state, { closeIssue } = {}) {
-        const { countdown, currentIssue, issueSetting } = state
-        const issues = [...[...state.oldIssues].reverse(), currentIssue, ...state.recentIssues]
-        const {
-          startTimestamp: _,
-          waitingIssue,
-          endTimestamp,
-          ...lists
-        } = resolveIssueState({
-          ...countdown,
-          closeIssue,
-          issues,
-          issueSetting,
-        })
-        Object.assign(state, lists)
-        Object.assign(countdown, { waitingIssue, endTimestamp })
-      },
-      BET_RECEIVE_WINNING_NUMBER({ oldIssues, currentIssue, recentIssues }, { issue }) {
-        const known = [...oldIssues, currentIssue, ...recentIssues].find(
-          (one) => one?.serialNumber === issue.serialNumber,
-        )
-        if (!known) return
-        known.winningNumber = issue.winningNumber
-        known.originalWinningNumber = issue.originalWinningNumber
-        // a push may come without its times
-        known.startTimeStamp = issue.startTimeStamp || known.startTimeStamp
-        known.closeTimeStamp = issue.closeTimeStamp || known.closeTimeStamp
-      },
+      BET_UPDATE_ISSUE_INFO: (state, { issueInfo }) => takeIssueInfo(state, issueInfo),
+      BET_UPDATE_ISSUE_INTERVAL: (state, { closeIssue } = {}) => updateIssueInterval(state, closeIssue),
+      BET_RECEIVE_WINNING_NUMBER: (state, { issue }) => takeDraw(state, issue),
       BET_ADD_MIAOMIAO_HISTORIES(state, { winningNumber }) {
         state.miaomiaoHistories = [winningNumber, ...state.miaomiaoHistories].slice(0, MOST_HISTORIES)
       },

@@ -4,10 +4,10 @@ import { LottoCategory } from '@/core/constants'
 import { hubManager, usePageHub } from '@/core/hub'
 import { getJSON, postForm, postJSON } from '@/core/request'
 import { store, useStoreModule } from '@/core/store'
+import type { BetIssueInfo } from '@/lottery/gameIssues'
 import { lottoinfoModule } from '@/lottery/lottoinfoModule'
 import { $dialog } from '@/shell/dialogs'
 import { loadMiaoMiaoComponent } from '../instantDraw/instantDraw'
-import type { BetIssueInfo } from './betModule'
 import { useBetGame } from './useBetGame'
 
 vi.mock('@/core/hub', () => ({

@@ -2,12 +2,13 @@ import { onScopeDispose, shallowRef } from 'vue'
 import { hubManager, usePageHub } from '@/core/hub'
 import { getJSON, latest, postForm } from '@/core/request'
 import { store, useStoreModule } from '@/core/store'
+import { loadIssueInfo } from '@/lottery/gameIssues'
 import type { WinningNumberPush } from '@/lottery/lotteryGameInfo'
 import { type PlayKind, type Plays, preloadPlays } from '@/plays/loadPlaySet'
 import { $dialog } from '@/shell/dialogs'
 import { loadMiaoMiaoComponent } from '../instantDraw/instantDraw'
 import { loadOpenPlays, type OpenPlays } from '../playStore'
-import { type BetGameInfo, betModule, loadIssueInfo, type OpenedGame, type UserGameInfo } from './betModule'
+import { type BetGameInfo, betModule, type OpenedGame, type UserGameInfo } from './betModule'
 
 /** All that can be bet on in the open game, by kind. */
 export type GamePlays = { [Kind in PlayKind]: OpenPlays<Plays[Kind]> | null }

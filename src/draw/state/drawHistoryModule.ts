@@ -1,7 +1,15 @@
 import { markRaw } from 'vue'
 import { latest, postForm, postJSON, type RequestOptions } from '@/core/request'
 import type { StoreModule } from '@/core/store'
-import { type IssueRecord, type IssueSetting, LotteryIssue, resolveIssueState } from '@/lottery/issues'
+import {
+  type BetIssueInfo,
+  loadIssueInfo,
+  noIssues,
+  takeDraw,
+  takeIssueInfo,
+  updateIssueInterval,
+} from '@/lottery/gameIssues'
+import { FEW_ISSUES, type IssueSetting, LotteryIssue } from '@/lottery/issues'
 import type { WinningNumberPush } from '@/lottery/lotteryGameInfo'
 import type { DrawRecord } from './records'
 
@@ -23,21 +31,8 @@ interface TrendRequest {
   Day?: number
 }
 
-interface IssueInfo {
-  /** Newest first. */
-  OldIssues?: IssueRecord[] | null
-  CurrentIssue?: IssueRecord | null
-  /** Those to come, the next one first. */
-  RecentIssues?: IssueRecord[] | null
-  ScheduleIssues?: unknown
-  DateTimeNow: number
-}
-
 /** The player stays with what was there before. */
 const inBackground: RequestOptions = { background: true }
-
-/** With fewer issues to come than this a game needs new ones. */
-const FEW_ISSUES = 3
 
 const initialState = () => ({
   /** The game whose issues are loaded. */
@@ -47,12 +42,8 @@ const initialState = () => ({
   categoryId: 0,
   /** Oldest first. */
   drawRecords: [] as DrawRecord[],
-  oldIssues: [] as LotteryIssue[] | null,
+  ...noIssues(),
   currentIssue: new LotteryIssue() as LotteryIssue | null,
-  recentIssues: [] as LotteryIssue[] | null,
-  scheduleIssues: [] as unknown,
-  countdown: { clientTimestamp: 0, serverTimestamp: 0, endTimestamp: 0, waitingIssue: false },
-  issueSetting: { OldIssueLength: 20 } as IssueSetting,
 })
 
 export type DrawHistoryState = ReturnType<typeof initialState>
@@ -66,14 +57,14 @@ declare module '@/core/store' {
         DRAW_HISTORY_RECORDS: DrawRecord[]
         DRAW_HISTORY_COUNTDOWN_LENGTH: number
         DRAW_HISTORY_CURRENT_ISSUE: LotteryIssue | null
-        DRAW_HISTORY_OLD_ISSUES: LotteryIssue[] | null
+        DRAW_HISTORY_OLD_ISSUES: LotteryIssue[]
         DRAW_HISTORY_COUNT_DOWN: DrawHistoryState['countdown']
       }
       mutations: {
         DRAW_HISTORY_UPDATE_RECORDS(reply: DrawTrend): void
         DRAW_HISTORY_UPDATE_GAMES(payload: { lotteryGames: LotteryGame[] }): void
         DRAW_HISTORY_UPDATE_MISSES(payload: { MissJson: string }): void
-        DRAW_HISTORY_UPDATE_ISSUE_INFO(payload: { issueInfo: IssueInfo }): void
+        DRAW_HISTORY_UPDATE_ISSUE_INFO(payload: { issueInfo: BetIssueInfo }): void
         DRAW_HISTORY_UPDATE_ISSUE_INTERVAL(payload?: { closeIssue?: string }): void
         DRAW_HISTORY_RECEIVE_WINNING_NUMBER(payload: { issue: LotteryIssue }): void
         DRAW_HISTORY_SET_GAME_ID(payload?: { gameId?: number }): void
@@ -83,16 +74,13 @@ declare module '@/core/store' {
         /** Gives nothing when a newer load has taken over. */
         DRAW_HISTORY_GET_TREND(request: TrendRequest): Promise<DrawTrend | undefined>
         DRAW_HISTORY_GET_GAMES(): Promise<LotteryGame[] | undefined>
-        DRAW_HISTORY_GET_ISSUE_INFO(payload?: { gameId?: number }): Promise<IssueInfo | undefined>
+        DRAW_HISTORY_GET_ISSUE_INFO(payload?: { gameId?: number }): Promise<BetIssueInfo | undefined>
         DRAW_HISTORY_UPDATE_ISSUE_INTERVAL(payload?: { closeIssue?: string }): Promise<unknown>
         DRAW_HISTORY_RECEIVE_WINNING_NUMBER(payload: { issue?: WinningNumberPush }): Promise<unknown>
       }
     }
   }
 }
-
-const toIssues = (records?: IssueRecord[] | null) =>
-  records?.map((record) => new LotteryIssue(record)) ?? null
 
 /** What the server tells about the draws of one game; replies for a game that was left meanwhile are dropped. */
 export function drawHistoryModule(): StoreModule<'drawHistory'> {
@@ -127,33 +115,10 @@ export function drawHistoryModule(): StoreModule<'drawHistory'> {
         if (!newest || newest.MissJson) return
         state.drawRecords = markRaw([...state.drawRecords.slice(0, -1), { ...newest, MissJson }])
       },
-      DRAW_HISTORY_UPDATE_ISSUE_INFO(state, { issueInfo }) {
-        state.oldIssues = toIssues(issueInfo.OldIssues)
-        state.currentIssue = issueInfo.CurrentIssue ? new LotteryIssue(issueInfo.CurrentIssue) : null
-        state.recentIssues = toIssues(issueInfo.RecentIssues)
-        state.scheduleIssues = issueInfo.ScheduleIssues
-        state.countdown.clientTimestamp = Date.now()
-        state.countdown.serverTimestamp = issueInfo.DateTimeNow
-      },
-      DRAW_HISTORY_UPDATE_ISSUE_INTERVAL(state, { closeIssue } = {}) {
-        const { countdown, issueSetting } = state
-        const issues = [
-          ...[...(state.oldIssues ?? [])].reverse(),
-          state.currentIssue,
-          ...(state.recentIssues ?? []),
-        ]
-        const resolved = resolveIssueState({ ...countdown, closeIssue, issues, issueSetting })
-        countdown.waitingIssue = resolved.waitingIssue
-        countdown.endTimestamp = resolved.endTimestamp
-        state.currentIssue = resolved.currentIssue
-        state.recentIssues = resolved.recentIssues
-        state.oldIssues = resolved.oldIssues
-      },
-      DRAW_HISTORY_RECEIVE_WINNING_NUMBER(state, { issue }) {
-        const issues = [...(state.oldIssues ?? []), state.currentIssue, ...(state.recentIssues ?? [])]
-        const known = issues.find((other) => other?.serialNumber === issue.serialNumber)
-        if (known) Object.assign(known, issue)
-      },
+      DRAW_HISTORY_UPDATE_ISSUE_INFO: (state, { issueInfo }) => takeIssueInfo(state, issueInfo),
+      DRAW_HISTORY_UPDATE_ISSUE_INTERVAL: (state, { closeIssue } = {}) =>
+        updateIssueInterval(state, closeIssue),
+      DRAW_HISTORY_RECEIVE_WINNING_NUMBER: (state, { issue }) => takeDraw(state, issue),
       DRAW_HISTORY_SET_GAME_ID(state, { gameId } = {}) {
         if (gameId !== undefined) state.gameId = gameId
       },
@@ -178,8 +143,7 @@ export function drawHistoryModule(): StoreModule<'drawHistory'> {
       },
       async DRAW_HISTORY_GET_ISSUE_INFO({ commit, state }, payload) {
         commit('DRAW_HISTORY_SET_GAME_ID', payload)
-        const path = `/api/Bet/IssueInfo/${state.gameId}`
-        const issueInfo = await newestIssueInfo(postJSON<IssueInfo>(path, state.issueSetting, inBackground))
+        const issueInfo = await newestIssueInfo(loadIssueInfo(state.gameId, state.issueSetting))
         if (!issueInfo) return undefined
         commit('DRAW_HISTORY_UPDATE_ISSUE_INFO', { issueInfo })
         commit('DRAW_HISTORY_UPDATE_ISSUE_INTERVAL')
@@ -187,7 +151,7 @@ export function drawHistoryModule(): StoreModule<'drawHistory'> {
       },
       async DRAW_HISTORY_UPDATE_ISSUE_INTERVAL({ commit, dispatch, state }, payload) {
         commit('DRAW_HISTORY_UPDATE_ISSUE_INTERVAL', payload)
-        if ((state.recentIssues?.length ?? 0) < FEW_ISSUES) await dispatch('DRAW_HISTORY_GET_ISSUE_INFO')
+        if (state.recentIssues.length < FEW_ISSUES) await dispatch('DRAW_HISTORY_GET_ISSUE_INFO')
       },
       async DRAW_HISTORY_RECEIVE_WINNING_NUMBER({ commit, dispatch }, { issue }) {
         if (!issue) return

@@ -1,12 +1,7 @@
-import { path } from '@/core/address'
-import { postJSON } from '@/core/request'
+import { loadIssueInfo } from '@/lottery/gameIssues'
 
 /** The issue of a game that can be bet on now, if there is one. */
 export async function currentSerialNumber(gameId: number) {
-  const { CurrentIssue } = await postJSON<{ CurrentIssue?: { SerialNumber: string } | null }>(
-    path`/api/Bet/IssueInfo/${gameId}`,
-    {},
-    { background: true },
-  )
+  const { CurrentIssue } = await loadIssueInfo(gameId)
   return CurrentIssue?.SerialNumber
 }

@@ -1,7 +1,7 @@
 import { markRaw, shallowReactive } from 'vue'
 import type { LottoCategory } from '@/core/constants'
 import { postForm } from '@/core/request'
-import type { IssueRecord } from '@/lottery/issues'
+import type { ServerIssue } from '@/lottery/issues'
 import { LotteryGameInfo } from '@/lottery/lotteryGameInfo'
 import { comboBetAwardTable, comboBetPlayTable } from './comboBetTables'
 
@@ -17,7 +17,7 @@ interface RunRecord {
 }
 
 interface ComboBetGameRecord {
-  Issue?: IssueRecord | null
+  Issue?: ServerIssue | null
   Items?: RunRecord[] | null
   DisableBetTypeCodes?: number[] | null
 }

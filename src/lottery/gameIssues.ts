@@ -1,0 +1,64 @@
+import { postJSON } from '@/core/request'
+import { type IssueSetting, LotteryIssue, resolveIssueState, type ServerIssue, toIssues } from './issues'
+
+/** The issues of one game as the server sends them. */
+export interface BetIssueInfo {
+  /** Newest first. */
+  OldIssues?: ServerIssue[] | null
+  CurrentIssue?: ServerIssue | null
+  /** The coming ones, oldest first. */
+  RecentIssues?: ServerIssue[] | null
+  /** Serials, or first and last serial of a range joined by a hyphen. */
+  ScheduleIssues?: string[] | null
+  DateTimeNow: number
+}
+
+export function loadIssueInfo(gameId: number, setting: IssueSetting = {}) {
+  return postJSON<BetIssueInfo>(`/api/Bet/IssueInfo/${gameId}`, setting, { background: true })
+}
+
+/** The issues of the open game, as the store holds them for the bet page and for the draw history. */
+export const noIssues = () => ({
+  oldIssues: [] as LotteryIssue[],
+  currentIssue: null as LotteryIssue | null,
+  recentIssues: [] as LotteryIssue[],
+  scheduleIssues: [] as string[],
+  countdown: { clientTimestamp: 0, serverTimestamp: 0, endTimestamp: 0, waitingIssue: false },
+  issueSetting: { OldIssueLength: 20 } as IssueSetting,
+})
+
+type GameIssues = ReturnType<typeof noIssues>
+
+export function takeIssueInfo(state: GameIssues, info: BetIssueInfo) {
+  state.oldIssues = toIssues(info.OldIssues)
+  state.currentIssue = info.CurrentIssue ? new LotteryIssue(info.CurrentIssue) : null
+  state.recentIssues = toIssues(info.RecentIssues)
+  state.scheduleIssues = info.ScheduleIssues ?? []
+  state.countdown.clientTimestamp = Date.now()
+  state.countdown.serverTimestamp = info.DateTimeNow
+}
+
+/** Moves the game on to the issue that is open now; `closeIssue` is over whatever its time says. */
+export function updateIssueInterval(state: GameIssues, closeIssue?: string) {
+  const { countdown, issueSetting } = state
+  const issues = [...[...state.oldIssues].reverse(), state.currentIssue, ...state.recentIssues]
+  const resolved = resolveIssueState({ ...countdown, closeIssue, issues, issueSetting })
+  state.oldIssues = resolved.oldIssues
+  state.currentIssue = resolved.currentIssue
+  state.recentIssues = resolved.recentIssues
+  countdown.waitingIssue = resolved.waitingIssue
+  countdown.endTimestamp = resolved.endTimestamp
+}
+
+/** Gives a known issue its drawn number. */
+export function takeDraw({ oldIssues, currentIssue, recentIssues }: GameIssues, draw: LotteryIssue) {
+  const known = [...oldIssues, currentIssue, ...recentIssues].find(
+    (issue) => issue?.serialNumber === draw.serialNumber,
+  )
+  if (!known) return
+  known.winningNumber = draw.winningNumber
+  known.originalWinningNumber = draw.originalWinningNumber
+  // a push may come without its times
+  known.startTimeStamp = draw.startTimeStamp || known.startTimeStamp
+  known.closeTimeStamp = draw.closeTimeStamp || known.closeTimeStamp
+}
