@@ -3,8 +3,8 @@ import { store } from '@/core/store'
 import { $dialog } from '@/shell/dialogs'
 import { withLoading } from '@/shell/loading'
 import { type BetZone, betZoneAtOnce } from '../betZone'
-import type { Multiple } from '../multiple'
 import { allInMultiple } from '../stake/amount'
+import type { Multiple } from '../stake/multiple'
 
 /** The page holds the dialog of this name: `BetShowHandConponent`. */
 export const showHandModal = 'betShowHandDialog'

@@ -1,6 +1,6 @@
 import { fixFloatingNumber, fromMilli, liftUp, toMilli } from '@/core/money'
 import type { BetState } from '../game/betModule'
-import type { Multiple } from '../multiple'
+import type { Multiple } from '../stake/multiple'
 
 /** One issue that a chase may cover. */
 export interface ScheduleIssue {

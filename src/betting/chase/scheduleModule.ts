@@ -1,5 +1,5 @@
 import { type StoreModule, store } from '@/core/store'
-import type { Multiple } from '../multiple'
+import type { Multiple } from '../stake/multiple'
 import {
   buildScheduleIssues,
   type ChasedBet,

@@ -1,7 +1,6 @@
 import type { StoreModule } from '@/core/store'
 import type { InputNumberCell, InputPlay } from '@/plays/model/inputPlay'
 import type { LotteryTicket } from '@/plays/model/ticket'
-import type { Multiple } from '../multiple'
 import {
   choosePlay,
   limitReturnRate,
@@ -12,6 +11,7 @@ import {
   pricePlay,
   showPlays,
 } from '../playStore'
+import type { Multiple } from '../stake/multiple'
 
 const LAST = 'BET_INPUTBETTYPE_LASTSELECTED'
 

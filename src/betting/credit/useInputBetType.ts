@@ -2,8 +2,8 @@ import { computed } from 'vue'
 import { BetMode } from '@/core/constants'
 import { store } from '@/core/store'
 import type { BetZone } from '../betZone'
-import type { Multiple } from '../multiple'
 import type { PlayChoice } from '../playStore'
+import type { Multiple } from '../stake/multiple'
 
 const state = () => store.state.inputBetType
 

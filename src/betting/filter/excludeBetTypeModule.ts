@@ -3,7 +3,6 @@ import type { StoreModule } from '@/core/store'
 import type { ExcludePlay } from '@/plays/filters/excludePlay'
 import type { ExcludeOption } from '@/plays/filters/filterPanels'
 import type { LotteryTicket } from '@/plays/model/ticket'
-import type { Multiple } from '../multiple'
 import {
   choosePlay,
   noPlays,
@@ -13,6 +12,7 @@ import {
   pricePlay,
   showPlays,
 } from '../playStore'
+import type { Multiple } from '../stake/multiple'
 
 interface ExcludeBetTypeState extends PlayState<ExcludePlay> {
   multiple: Multiple

@@ -7,8 +7,8 @@ import { copyText } from '@/shell/copyText'
 import { $dialog } from '@/shell/dialogs'
 import { withLoading } from '@/shell/loading'
 import type { BetZone } from '../betZone'
-import { readMultiple } from '../multiple'
 import { askDantiao, checkMilliMode } from '../sending/checks'
+import { readMultiple } from '../stake/multiple'
 
 const state = () => store.state.excludeBetType
 const play = () => state()?.currentBetType ?? undefined

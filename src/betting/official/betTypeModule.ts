@@ -4,7 +4,6 @@ import type { FastSelection, Play } from '@/plays/model/play'
 import type { LotteryTicket } from '@/plays/model/ticket'
 import type { NumberCell, QuickSelectButton } from '@/plays/model/types'
 import { isPC28 } from '../game/isPC28'
-import type { Multiple } from '../multiple'
 import {
   choosePlay,
   limitReturnRate,
@@ -16,6 +15,7 @@ import {
   showPlays,
   type Terms,
 } from '../playStore'
+import type { Multiple } from '../stake/multiple'
 
 const { local, keys } = AppStorage
 

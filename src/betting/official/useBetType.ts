@@ -4,9 +4,9 @@ import { store } from '@/core/store'
 import { betMessages } from '@/plays/model/messages'
 import { costOf } from '@/plays/model/ticket'
 import type { BetZone } from '../betZone'
-import { readMultiple } from '../multiple'
 import type { PlayChoice } from '../playStore'
 import { ask, askDantiao, checkMilliMode } from '../sending/checks'
+import { readMultiple } from '../stake/multiple'
 
 const state = () => store.state.betType
 const play = () => state()?.currentBetType ?? undefined

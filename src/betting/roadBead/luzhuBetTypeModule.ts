@@ -3,7 +3,6 @@ import type { Play } from '@/plays/model/play'
 import type { LotteryTicket } from '@/plays/model/ticket'
 import { costOf } from '@/plays/model/ticket'
 import type { NumberCell } from '@/plays/model/types'
-import type { Multiple } from '../multiple'
 import {
   choosePlay,
   limitReturnRate,
@@ -14,6 +13,7 @@ import {
   pricePlay,
   showPlays,
 } from '../playStore'
+import type { Multiple } from '../stake/multiple'
 
 const LAST = 'BET_LUZHUBETTYPE_LASTSELECTED'
 

@@ -2,8 +2,8 @@ import { computed } from 'vue'
 import { store } from '@/core/store'
 import type { NumberCell } from '@/plays/model/types'
 import type { BetZone } from '../betZone'
-import type { Multiple } from '../multiple'
 import type { PlayChoice } from '../playStore'
+import type { Multiple } from '../stake/multiple'
 
 const state = () => store.state.luzhuBetType
 

@@ -3,7 +3,7 @@ import { store } from '@/core/store'
 import type { LotteryTicket } from '@/plays/model/ticket'
 import type { DantiaoSetting } from '@/plays/model/types'
 import { $dialog, plainText } from '@/shell/dialogs'
-import { isMultiple, type Multiple } from '../multiple'
+import { isMultiple, type Multiple } from '../stake/multiple'
 
 /** A question before a bet goes on; no stops it. */
 export type Check = () => boolean | Promise<boolean>

@@ -1,7 +1,7 @@
 import { fromMilli, toMilli } from '@/core/money'
+import { mostMultiple } from './multiple'
 import { units } from './units'
 
-const MOST = 999_999_999
 const unitsInMilli = units.map(({ value }) => toMilli(value)).reverse()
 
 /** The largest of 1000, 100, 10 and 1 that an amount is made of. */
@@ -15,11 +15,11 @@ export function bestUnitAndMultiple(count: number, yuan: number) {
   const step = stepOf(perBet)
   const isEven = Math.floor(perBet / step) % 2 === 0
   const finest = isEven ? 2 * step : step
-  const unit = unitsInMilli.find((one) => one >= finest && perBet / one < MOST + 1) ?? toMilli(2)
-  return { unit: fromMilli(unit), multiple: Math.min(Math.max(1, Math.floor(perBet / unit)), MOST) }
+  const unit = unitsInMilli.find((one) => one >= finest && perBet / one < mostMultiple + 1) ?? toMilli(2)
+  return { unit: fromMilli(unit), multiple: Math.min(Math.max(1, Math.floor(perBet / unit)), mostMultiple) }
 }
 
 /** The largest multiple that the wallet covers; 0 when it covers none. */
 export function allInMultiple(wallet: number, count: number, unit: number) {
-  return Math.min(MOST, Math.floor(toMilli(wallet) / (count * toMilli(unit))))
+  return Math.min(mostMultiple, Math.floor(toMilli(wallet) / (count * toMilli(unit))))
 }

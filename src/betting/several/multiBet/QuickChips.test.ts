@@ -3,7 +3,7 @@ import { h, nextTick, shallowRef } from 'vue'
 import { AppStorage } from '@/core/storage'
 import { $dialog } from '@/shell/dialogs'
 import { mount } from '@/testing/mount'
-import type { Multiple } from '../../multiple'
+import type { Multiple } from '../../stake/multiple'
 import QuickChips from './QuickChips.vue'
 
 it('adds an amount at each tap, and takes new ones only when all are valid', async () => {

@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest'
 import { h, nextTick, shallowRef } from 'vue'
 import { mount } from '@/testing/mount'
-import type { Multiple } from '../multiple'
-import StakeField from './StakeField.vue'
+import AmountPerBet from './AmountPerBet.vue'
+import type { Multiple } from './multiple'
 
 it.each([
   ['10', '10', 10, '10'],
@@ -19,7 +19,7 @@ it.each([
       amount.value = value
     }
     const { element, unmount } = mount(() =>
-      h(StakeField, { count: 1, sum: 1, modelValue: amount.value, 'onUpdate:modelValue': take }),
+      h(AmountPerBet, { count: 1, sum: 1, modelValue: amount.value, 'onUpdate:modelValue': take }),
     )
     const field = element.querySelector('input') as HTMLInputElement
     field.value = typed
