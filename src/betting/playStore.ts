@@ -47,23 +47,26 @@ export interface PlayState<P> extends Terms {
   currentBetType: P | null
 }
 
-interface Priced {
+interface Board {
+  createNumber(): void
   calculatePrize(setting: PrizeSetting): void
 }
 
-interface Board extends Priced {
-  createNumber(): void
+/** How the open game pays on these terms. */
+export function prizeSetting({ unit, returnRate }: Terms): PrizeSetting {
+  const { floorOdds = 0, userReturnPoint = 0 } = store.state.bet ?? {}
+  return { floorOdds, userReturnPoint: userReturnPoint - returnRate, unit }
 }
 
-/** Prices a play as the open game pays it. */
-export function pricePlay(play: Priced, { unit, returnRate }: Terms) {
-  const { floorOdds = 0, userReturnPoint = 0 } = store.state.bet ?? {}
-  play.calculatePrize({ floorOdds, userReturnPoint: userReturnPoint - returnRate, unit })
+/** To be called whenever the terms have changed. */
+export function priceChosenPlay(state: PlayState<Board>) {
+  state.currentBetType?.calculatePrize(prizeSetting(state))
 }
 
 /** Players can give up no more than the return point that they have. */
-export function limitReturnRate(returnRate: number) {
-  return Math.min(Math.max(returnRate, 0), store.state.bet?.userReturnPoint ?? 0)
+export function setReturnRate(state: PlayState<Board>, returnRate: number) {
+  state.returnRate = Math.min(Math.max(returnRate, 0), store.state.bet?.userReturnPoint ?? 0)
+  priceChosenPlay(state)
 }
 
 export const noPlays = { plays: null, menuPath: [], currentBetType: null }
@@ -81,20 +84,24 @@ export function choosePlay<P extends Board>(state: PlayState<P>, choice: PlayCho
   const play = leaf && createPlay(set, leaf)
   if (!play || !betTypeId) return
   play.createNumber()
-  pricePlay(play, state)
+  play.calculatePrize(prizeSetting(state))
   state.menuPath = markRaw(path)
   state.currentBetType = play
   if (key) saveLastSelectedBetType(betTypeId, key, set.name)
 }
 
-/** Shows the plays of another game: the one that the player chose last in this family, or the first. */
+/**
+ * Shows the plays of another game: the one that the player chose last in this family, or the first. False when it
+ * has none.
+ */
 export function showPlays<P extends Board>(
   state: PlayState<P>,
   plays: OpenPlays<P> | null,
   key?: LastSelectedKey,
 ) {
   Object.assign(state, noPlays, { plays })
-  if (!plays) return
+  if (!plays) return false
   const last = key && loadLastSelectedBetType(plays.menu, key, plays.set.name)
   choosePlay(state, last, key)
+  return true
 }

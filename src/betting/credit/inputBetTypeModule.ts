@@ -3,12 +3,11 @@ import type { InputNumberCell, InputPlay } from '@/plays/model/inputPlay'
 import type { LotteryTicket } from '@/plays/model/ticket'
 import {
   choosePlay,
-  limitReturnRate,
   noPlays,
   type OpenPlays,
   type PlayChoice,
   type PlayState,
-  pricePlay,
+  setReturnRate,
   showPlays,
 } from '../playStore'
 import type { Multiple } from '../stake/multiple'
@@ -54,15 +53,9 @@ export function inputBetTypeModule(): StoreModule<'inputBetType'> {
     },
 
     actions: {
-      BET_INPUT_BETTYPE_SET_CATEGORY({ state }, { plays }) {
-        showPlays(state, plays, LAST)
-        return !!plays
-      },
+      BET_INPUT_BETTYPE_SET_CATEGORY: ({ state }, { plays }) => showPlays(state, plays, LAST),
       BET_INPUT_BETTYPE_SET_BETTYPE: ({ state }, { obj }) => choosePlay(state, obj, LAST),
-      BET_INPUT_BETTYPE_SET_RETURN_RATE({ state }, { returnRate }) {
-        state.returnRate = limitReturnRate(returnRate)
-        if (state.currentBetType) pricePlay(state.currentBetType, state)
-      },
+      BET_INPUT_BETTYPE_SET_RETURN_RATE: ({ state }, { returnRate }) => setReturnRate(state, returnRate),
       BET_INPUT_BETTYPE_NUMBER_SELECT({ state: { currentBetType: play, fastMultiple } }, { number }) {
         if (number.disabled) return
         number.selected = !number.selected

@@ -9,7 +9,7 @@ import {
   type OpenPlays,
   type PlayChoice,
   type PlayState,
-  pricePlay,
+  priceChosenPlay,
   showPlays,
 } from '../playStore'
 import type { Multiple } from '../stake/multiple'
@@ -74,9 +74,9 @@ export function excludeBetTypeModule(): StoreModule<'excludeBetType'> {
 
     actions: {
       BET_EXCLUDE_BETTYPE_SET_CATEGORY({ state }, { plays }) {
-        showPlays(state, plays)
+        const isOpen = showPlays(state, plays)
         setResult(state, [])
-        return !!plays
+        return isOpen
       },
       BET_EXCLUDE_BETTYPE_SET_BETTYPE({ state }, { obj }) {
         choosePlay(state, obj)
@@ -86,9 +86,7 @@ export function excludeBetTypeModule(): StoreModule<'excludeBetType'> {
         state.unit = unit
         dispatch('BET_EXCLUDE_BETTYPE_CALCULATE_PRIZE')
       },
-      BET_EXCLUDE_BETTYPE_CALCULATE_PRIZE({ state }) {
-        if (state.currentBetType) pricePlay(state.currentBetType, state)
-      },
+      BET_EXCLUDE_BETTYPE_CALCULATE_PRIZE: ({ state }) => priceChosenPlay(state),
       // an emptied field is refused by whoever takes the tickets
       BET_EXCLUDE_CREATE_TICKET: (
         { state: { currentBetType: play, unit, multiple, returnRate } },

@@ -6,14 +6,13 @@ import type { NumberCell, QuickSelectButton } from '@/plays/model/types'
 import { isPC28 } from '../game/isPC28'
 import {
   choosePlay,
-  limitReturnRate,
   noPlays,
   type OpenPlays,
   type PlayChoice,
   type PlayState,
-  pricePlay,
+  priceChosenPlay,
+  setReturnRate,
   showPlays,
-  type Terms,
 } from '../playStore'
 import type { Multiple } from '../stake/multiple'
 
@@ -23,7 +22,7 @@ const storedUnit = () => local.get<number>(keys.BET_BETTYPE_UNIT) ?? 2
 
 const LAST = 'BET_BETTYPE_LASTSELECTED'
 
-interface BetTypeState extends PlayState<Play>, Terms {
+interface BetTypeState extends PlayState<Play> {
   multiple: Multiple
   /** A long text has yet to be sorted out. */
   isCounting: boolean
@@ -114,16 +113,16 @@ export function betTypeModule(): StoreModule<'betType'> {
       BET_BETTYPE_SET_CATEGORY({ state }, { plays }) {
         state.unit = isPC28() ? 1 : storedUnit()
         if (isPC28()) state.multiple = 1
-        showPlays(state, plays, LAST)
+        const isOpen = showPlays(state, plays, LAST)
         showHotMiss(state)
-        return !!plays
+        return isOpen
       },
       BET_BETTYPE_SET_BETTYPE({ state }, { obj }) {
         choosePlay(state, obj, LAST)
         showHotMiss(state)
       },
       BET_BETTYPE_CALCULATE_PRIZE({ state }) {
-        if (state.currentBetType) pricePlay(state.currentBetType, state)
+        priceChosenPlay(state)
         calculateEarn(state)
       },
       BET_BETTYPE_SET_MULTIPLE({ state }, { multiple }) {
@@ -135,9 +134,9 @@ export function betTypeModule(): StoreModule<'betType'> {
         state.unit = unit
         dispatch('BET_BETTYPE_CALCULATE_PRIZE')
       },
-      BET_BETTYPE_SET_RETURN_RATE({ state, dispatch }, { returnRate }) {
-        state.returnRate = limitReturnRate(returnRate)
-        dispatch('BET_BETTYPE_CALCULATE_PRIZE')
+      BET_BETTYPE_SET_RETURN_RATE({ state }, { returnRate }) {
+        setReturnRate(state, returnRate)
+        calculateEarn(state)
       },
       BET_BETTYPE_NUMBER_SELECT({ state }, { number, numbers }) {
         state.currentBetType?.selectNumberRule(number, numbers)
@@ -190,9 +189,7 @@ export function betTypeModule(): StoreModule<'betType'> {
         state.currentBetType?.clearSelect()
         showHotMiss(state)
       },
-      BET_BETTYPE_UPDATE_HOT_MISS({ state }) {
-        showHotMiss(state)
-      },
+      BET_BETTYPE_UPDATE_HOT_MISS: ({ state }) => showHotMiss(state),
       async BET_BETTYPE_CREATE_TICKET({ state }) {
         checkText(state)
         const { currentBetType: play, unit, multiple, returnRate } = state

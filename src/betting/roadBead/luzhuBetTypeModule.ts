@@ -5,12 +5,11 @@ import { costOf } from '@/plays/model/ticket'
 import type { NumberCell } from '@/plays/model/types'
 import {
   choosePlay,
-  limitReturnRate,
   noPlays,
   type OpenPlays,
   type PlayChoice,
   type PlayState,
-  pricePlay,
+  setReturnRate,
   showPlays,
 } from '../playStore'
 import type { Multiple } from '../stake/multiple'
@@ -57,15 +56,9 @@ export function luzhuBetTypeModule(): StoreModule<'luzhuBetType'> {
     },
 
     actions: {
-      BET_LUZHU_BETTYPE_SET_CATEGORY({ state }, { plays }) {
-        showPlays(state, plays, LAST)
-        return !!plays
-      },
+      BET_LUZHU_BETTYPE_SET_CATEGORY: ({ state }, { plays }) => showPlays(state, plays, LAST),
       BET_LUZHU_BETTYPE_SET_BETTYPE: ({ state }, { obj }) => choosePlay(state, obj, LAST),
-      BET_LUZHU_BETTYPE_SET_RETURN_RATE({ state }, { returnRate }) {
-        state.returnRate = limitReturnRate(returnRate)
-        if (state.currentBetType) pricePlay(state.currentBetType, state)
-      },
+      BET_LUZHU_BETTYPE_SET_RETURN_RATE: ({ state }, { returnRate }) => setReturnRate(state, returnRate),
       BET_LUZHU_BETTYPE_SET_MULTIPLE({ state }, { multiple }) {
         state.multiple = multiple
       },
