@@ -1,5 +1,4 @@
 import { store } from '@/core/store'
-import { betMessages } from '@/plays/model/messages'
 import { checkMilliMode } from '../sending/checks'
 import { sendBet } from '../sending/sendBet'
 
@@ -7,7 +6,7 @@ import { sendBet } from '../sending/sendBet'
 export function betCart() {
   return sendBet({
     tickets: () => store.state.cart?.tickets ?? [],
-    checks: [() => checkMilliMode(store.state.betType?.unit ?? 2, betMessages.CartAddcheckMilliMode)],
+    checks: [() => checkMilliMode(store.state.betType?.unit)],
     clear: () => store.commit('BET_CART_CLEAR'),
   })
 }

@@ -20,7 +20,7 @@ export const selectNumber = (number: ExcludeOption) =>
 const clearExcludeResult = () => store.commit('BET_EXCLUDE_BETTYPE_SET_RESULT', { result: [] })
 const clearExcludeSelect = () => store.commit('BET_EXCLUDE_BETTYPE_CLEAR_SELECT')
 
-const checkUnit = () => checkMilliMode(state()?.unit ?? 2, betMessages.CartAddcheckMilliMode)
+const checkUnit = () => checkMilliMode(state()?.unit)
 
 function checkDantiao(text: string) {
   const stake = state()

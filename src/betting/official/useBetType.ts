@@ -29,7 +29,7 @@ export function checkDantiao(text: string) {
   return !stake || askDantiao((setting) => play()?.checkDantiao(setting), stake, text)
 }
 
-const checkUnit = () => checkMilliMode(state()?.unit ?? 2, betMessages.CartAddcheckMilliMode)
+const checkUnit = () => checkMilliMode(state()?.unit)
 
 /** The picks of the official board, as the page's buttons take them. */
 export const officialZone: BetZone = {

@@ -1,5 +1,6 @@
 import { shorten } from '@/core/shorten'
 import { store } from '@/core/store'
+import { betMessages } from '@/plays/model/messages'
 import type { LotteryTicket } from '@/plays/model/ticket'
 import type { DantiaoSetting } from '@/plays/model/types'
 import { $dialog, plainText } from '@/shell/dialogs'
@@ -14,8 +15,8 @@ export async function ask(...paragraphs: string[]) {
 }
 
 /** With the units below a jiao the prize is cut noticeably. */
-export async function checkMilliMode(unit: number, text: string) {
-  return unit >= 0.1 || ask(text)
+export async function checkMilliMode(unit = 2) {
+  return unit >= 0.1 || ask(betMessages.CartAddcheckMilliMode)
 }
 
 /** A bet on few outcomes has its profit capped; the test that finds one may set another cap. */

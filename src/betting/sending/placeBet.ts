@@ -1,4 +1,5 @@
 import { shallowRef } from 'vue'
+import { LoginType } from '@/core/constants'
 import { FailedRequest, postJSON } from '@/core/request'
 import { store } from '@/core/store'
 import type { BetInput } from '@/plays/model/betInput'
@@ -11,6 +12,11 @@ export interface BetReply {
   Success: boolean
   ErrorMessage?: unknown
   WalletAmount?: number
+}
+
+/** To be called as soon as the player may see how an accepted bet ended. */
+export function showBalance({ WalletAmount: walletAmount }: BetReply) {
+  if (typeof walletAmount === 'number') store.commit('USER_INFO_WALLET_AMOUNT', { walletAmount })
 }
 
 type Body = BetInput | BetInput[]
@@ -48,7 +54,11 @@ function isUnknown(error: unknown) {
 const TIMEOUT = 60_000
 
 async function post<Reply extends BetReply>(path: string, body: Body) {
-  for (const input of [body].flat()) input.BetGuid = storedBetGuid()
+  const login = {
+    BetGuid: storedBetGuid(),
+    IsLoginByWeChat: store.state.userinfo.loginType === LoginType.WECHAT,
+  }
+  for (const input of [body].flat()) Object.assign(input, login)
   const reply = await withLoading(postJSON<Reply | null>(path, body, { background: true, timeout: TIMEOUT }))
   // a reply that holds nothing tells as little as none
   if (reply?.Success === undefined) throw new FailedRequest(0)

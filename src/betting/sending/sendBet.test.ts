@@ -8,7 +8,7 @@ import type { LotteryTicket } from '@/plays/model/ticket'
 import { $dialog } from '@/shell/dialogs'
 import { openUserInfo } from '@/testing/userInfo'
 import { betModule } from '../game/betModule'
-import { onBetAccepted, sendBet } from './sendBet'
+import { sendBet } from './sendBet'
 
 vi.mock('@/core/request', { spy: true })
 const post = vi.mocked(postJSON)
@@ -50,15 +50,11 @@ beforeEach(() => {
 afterEach(() => closeUserInfo())
 
 it('bets the given tickets on the open issue, clears them and shows the new balance', async () => {
-  const follower = vi.fn()
-  const leave = onBetAccepted(follower)
   await bet()
-  leave()
   expect(sent()[0]?.[1]).toMatchObject({ LotteryGameID: 1, SerialNumber: '1001', Bets: [{ BetTypeCode: 1 }] })
   expect(told()).toEqual(['投注成功'])
   expect(clear).toBeCalledTimes(1)
   expect(store.state.userinfo.walletAmount).toBe(998)
-  expect(follower).toBeCalledWith(accepted)
 })
 
 it('makes one bet of two taps, also while a question is open, and can bet again afterwards', async () => {

@@ -1,4 +1,4 @@
-import { type BetMode, LoginType } from '@/core/constants'
+import type { BetMode } from '@/core/constants'
 import { store } from '@/core/store'
 import { BetInput, type ScheduledIssue } from '@/plays/model/betInput'
 import type { LotteryTicket } from '@/plays/model/ticket'
@@ -6,7 +6,7 @@ import { $dialog } from '@/shell/dialogs'
 import { withLoading } from '@/shell/loading'
 import { instantDraw } from '../instantDraw/instantDraw'
 import { type Check, filterBetTypeTickets, hasTickets, passes } from './checks'
-import { type BetReply, placeBet } from './placeBet'
+import { type BetReply, placeBet, showBalance } from './placeBet'
 
 /** A bet as the server has stored it; the records know its other fields. */
 export interface PlacedBet {
@@ -18,8 +18,6 @@ export interface PlacedBet {
 
 export interface BetResult extends BetReply {
   Bets?: PlacedBet[] | null
-  /** The new chases. */
-  Schedules?: object[] | null
 }
 
 export interface GameBet {
@@ -35,16 +33,6 @@ export interface Chase extends GameBet {
   /** Read at the last moment, as issues may close while the player answers questions. */
   issues(): readonly ScheduledIssue[]
   stopIfWin: boolean
-}
-
-/** What follows an accepted bet beside the wallet; every feature adds its own. */
-type Follower = (result: BetResult) => unknown
-const followers = new Set<Follower>()
-
-/** Tells of every accepted bet of the open game until the returned function is called. */
-export function onBetAccepted(follower: Follower) {
-  followers.add(follower)
-  return () => followers.delete(follower)
 }
 
 /** The steps up to the request that bets and chases share. */
@@ -76,28 +64,12 @@ function prepareBet({ tickets, mode, checks = [], issues, stopIfWin }: GameBet &
       return new BetInput({
         lotteryGameID,
         serialNumber: store.state.bet?.currentIssue?.serialNumber ?? '',
-        isLoginByWeChat: store.state.userinfo.loginType === LoginType.WECHAT,
         BetMode: mode,
         lotteryTickets,
         scheduledIssues: issues?.(),
         stopIfWin,
       })
     },
-  }
-}
-
-/** Shows the new balance and tells the followers. */
-export function follow(result: BetResult) {
-  const { WalletAmount: walletAmount } = result
-  if (typeof walletAmount === 'number') {
-    store.commit('USER_INFO_WALLET_AMOUNT', { walletAmount })
-  }
-  for (const follower of followers) {
-    try {
-      follower(result)
-    } catch (error) {
-      console.error(error)
-    }
   }
 }
 
@@ -110,12 +82,12 @@ export function sendBet(bet: GameBet) {
     accepted(result) {
       if (store.state.bet?.isMiaoMiao) {
         // the balance would give the result away
-        instantDraw.value = { result, revealed: () => follow(result), clear: bet.clear }
+        instantDraw.value = { result, revealed: () => showBalance(result), clear: bet.clear }
         return
       }
       $dialog.warning('投注成功')
       bet.clear()
-      follow(result)
+      showBalance(result)
     },
   })
 }
@@ -129,7 +101,7 @@ export function sendChase(chase: Chase) {
     accepted(result) {
       $dialog.warning('追号成功')
       chase.clear()
-      follow(result)
+      showBalance(result)
     },
   })
 }

@@ -1,10 +1,9 @@
-import { LoginType } from '@/core/constants'
 import { store } from '@/core/store'
 import { BetInput } from '@/plays/model/betInput'
 import type { LotteryTicket } from '@/plays/model/ticket'
 import { $dialog, plainText } from '@/shell/dialogs'
-import { placeBet } from '../sending/placeBet'
-import { type BetResult, follow, type PlacedBet } from '../sending/sendBet'
+import { placeBet, showBalance } from '../sending/placeBet'
+import type { BetResult, PlacedBet } from '../sending/sendBet'
 
 /** A ticket for the open issue of one of several games; without a serial while the game has none. */
 export interface GameTicket extends LotteryTicket {
@@ -31,8 +30,7 @@ function makeOrders(tickets: readonly GameTicket[]) {
   return [...new Set(tickets.map(({ lotteryGameId }) => lotteryGameId))].map((lotteryGameID) => {
     const lotteryTickets = tickets.filter(({ lotteryGameId }) => lotteryGameId === lotteryGameID)
     const serialNumber = lotteryTickets[0]?.issueSerialNumber ?? ''
-    const isLoginByWeChat = store.state.userinfo.loginType === LoginType.WECHAT
-    return new BetInput({ lotteryGameID, serialNumber, isLoginByWeChat, lotteryTickets })
+    return new BetInput({ lotteryGameID, serialNumber, lotteryTickets })
   })
 }
 
@@ -72,7 +70,7 @@ export function multiConfirm({ tickets, clear }: Slip) {
     $dialog.warning(isWhole ? '投注成功' : linesOf(texts) || '投注失败')
     if (!taken.length) return
     clear(isWhole ? undefined : taken)
-    follow(result)
+    showBalance(result)
   }
 
   return placeBet<MultiBetResult>({

@@ -23,10 +23,7 @@ export interface ScheduledIssue {
 export interface BetOrder {
   lotteryGameID: number
   serialNumber: string
-  isLoginByWeChat?: boolean
   BetMode?: BetMode
-  /** The token of the last passed bet-password check. */
-  betGuid?: string | null
   /** The contest bet that is followed. */
   lionKingBetID?: number
   lotteryTickets: readonly LotteryTicket[]
@@ -39,11 +36,11 @@ export interface BetOrder {
 export class BetInput {
   readonly LotteryGameID: number
   readonly SerialNumber: string
-  readonly IsLoginByWeChat?: boolean
   readonly Guid = createGuid()
   readonly BetMode: BetMode
-  /** The sender puts in the newest token, as the player may have passed the check only just now. */
-  BetGuid?: string | null
+  /** The sender puts in these two, the token as it then is: the player may have passed the check only just now. */
+  BetGuid?: string
+  IsLoginByWeChat?: boolean
   readonly LionKingBetID: number
   readonly Bets: readonly object[]
   readonly StopIfWin?: boolean
@@ -52,9 +49,7 @@ export class BetInput {
   constructor(order: BetOrder) {
     this.LotteryGameID = order.lotteryGameID
     this.SerialNumber = order.serialNumber
-    this.IsLoginByWeChat = order.isLoginByWeChat
     this.BetMode = order.BetMode ?? BetMode.GENERAL
-    this.BetGuid = order.betGuid
     this.LionKingBetID = order.lionKingBetID ?? 0
     this.Bets = order.lotteryTickets.map((ticket) => ({
       BetTypeCode: Number(ticket.betTypeCode),
