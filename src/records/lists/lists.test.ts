@@ -42,8 +42,8 @@ async function open(name: string, ...rows: object[]) {
 /** Chooses in the filter that offers the option. */
 function choose(list: RecordList, option: string) {
   for (const filter of list.filters()) {
-    const found = 'options' in filter && filter.options.find(([text]) => text === option)
-    if (found && 'model' in filter) filter.model.value = found[1] as string
+    const found = 'options' in filter && filter.options.find(({ text }) => text === option)
+    if (found && 'model' in filter) filter.model.value = found.value as string
   }
 }
 
@@ -79,7 +79,8 @@ test('in the bet page every tap on a filter searches, after the search that is u
   const won = element.querySelectorAll('button')[2]
   won?.click()
   expect(searches()).toHaveLength(1)
-  await vi.advanceTimersByTimeAsync(0)
+  // Vue takes no click of the moment in which the page was made
+  await vi.advanceTimersByTimeAsync(1)
   won?.click()
   expect(searches().map(([, body]) => (body as SentSearch['body']).State)).toEqual([null, 3, 3])
   unmount()

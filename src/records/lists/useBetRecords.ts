@@ -41,10 +41,10 @@ export function useBetSearch({ isTeamReport = false, isBetPage = false } = {}) {
     kind: 'chips',
     model: toRef(form, 'State'),
     options: [
-      ['全部', null],
-      ['未开奖', BetState.BET],
-      ['已中奖', BetState.WIN],
-      ['未中奖', BetState.NOPRIZE],
+      { text: '全部', value: null },
+      { text: '未开奖', value: BetState.BET },
+      { text: '已中奖', value: BetState.WIN },
+      { text: '未中奖', value: BetState.NOPRIZE },
     ],
   }
 

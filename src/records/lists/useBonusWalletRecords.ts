@@ -8,7 +8,6 @@ import { tellStatus } from '@/shell/forms/tellFailure'
 import BonusWalletRecordDetailComponent from '../details/BonusWalletRecordDetailComponent.vue'
 import { useDetail } from '../details/useDetail'
 import type { Figure } from '../figures/figures'
-import type { Option } from '../search/filters'
 import { useReportBase } from '../useReportBase'
 import FigureCard from './FigureCard.vue'
 import type { RecordList } from './recordList'
@@ -131,7 +130,7 @@ export function useBonusWalletRecords(): RecordList {
         kind: 'select',
         label: '时间：',
         model: DateTime,
-        options: [ALL, ...periods.value.map(daysOf)].map((label): Option => [label, label]),
+        options: [ALL, ...periods.value.map(daysOf)].map((text) => ({ text, value: text })),
       },
     ],
     row: FigureCard,

@@ -6,7 +6,7 @@ import { store } from '@/core/store'
 import BetRecordDetailComponent from '../details/BetRecordDetailComponent.vue'
 import ScheduleRecordDetailComponent from '../details/ScheduleRecordDetailComponent.vue'
 import { useDetail } from '../details/useDetail'
-import { type Filter, type Option, quickRanges } from '../search/filters'
+import { type Filter, quickRanges } from '../search/filters'
 import { useOffers } from '../useOffers'
 import { useReportBase } from '../useReportBase'
 import CashFlowLine, { type CashFlowCells } from './CashFlowLine.vue'
@@ -87,8 +87,8 @@ export function useCashFlowRecords(): RecordList {
     label: '账户',
     model: TeamOrPerson,
     options: [
-      ['个人', 'person'],
-      ['团队', 'team'],
+      { text: '个人', value: 'person' },
+      { text: '团队', value: 'team' },
     ],
   }
 
@@ -105,8 +105,8 @@ export function useCashFlowRecords(): RecordList {
         label: '账单类别',
         model: toRef(form, 'QueryClassification'),
         options: [
-          ['全部', ''],
-          ...(offers.value.QueryClassification ?? []).map(({ ID, Name }): Option => [Name, ID]),
+          { text: '全部', value: '' },
+          ...(offers.value.QueryClassification ?? []).map(({ ID, Name }) => ({ text: Name, value: ID })),
         ],
       },
       { ...quickRanges(range), label: '时间' },

@@ -6,7 +6,7 @@ import {
 } from '@/core/constants'
 import { DateHelper } from '@/core/dates'
 import type { Figure } from '../figures/figures'
-import { quickRanges } from '../search/filters'
+import { dayFilters } from '../search/filters'
 import { useReportBase } from '../useReportBase'
 import FigureCard from './FigureCard.vue'
 import type { RecordList } from './recordList'
@@ -101,14 +101,13 @@ export function useDepositAndWithdrawRecords(): RecordList {
         label: '充提类型',
         model: toRef(form, 'RecordType'),
         options: [
-          ['充值', DEPOSIT],
-          ['提现', WITHDRAW],
-          ['USDT充值', USDT_DEPOSIT],
-          ['USDT提现', USDT_WITHDRAW],
+          { text: '充值', value: DEPOSIT },
+          { text: '提现', value: WITHDRAW },
+          { text: 'USDT充值', value: USDT_DEPOSIT },
+          { text: 'USDT提现', value: USDT_WITHDRAW },
         ],
       },
-      { kind: 'range', range },
-      quickRanges(range, DateHelper.dateType.first_today),
+      ...dayFilters(range),
     ],
     row: FigureCard,
     cells: (row: DepositWithdrawRecordRow) =>

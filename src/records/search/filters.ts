@@ -4,14 +4,12 @@ import type { DateRange } from '../useDateRange'
 
 const { dateType } = DateHelper
 
-export type Option = readonly [text: string, value: unknown]
-
 export interface Choice {
   kind: 'chips' | 'select'
   label?: string
   /** What the player changes. */
   model: Ref<unknown>
-  options: readonly Option[]
+  options: readonly { text: string; value: unknown }[]
 }
 
 /** One field of a search, in the order in which the player meets it. */
@@ -21,16 +19,22 @@ export type Filter =
   | { kind: 'text'; placeholder: string; model: Ref<string | undefined>; error?: string }
   | { kind: 'range'; range: DateRange }
 
-/** The quick ranges under a search; pages differ in whether the month is meant to its end or to today. */
+/** The quick ranges of a search; pages differ in whether the month is meant to its end or to today. */
 export function quickRanges(range: DateRange, month: number = dateType.month): Choice {
   return {
     kind: 'chips',
     model: computed({ get: () => range.active.value, set: range.pick }),
     options: [
-      ['今日', dateType.today],
-      ['昨日', dateType.yesterday],
-      ['一周', dateType.last_7days],
-      ['本月', month],
+      { text: '今日', value: dateType.today },
+      { text: '昨日', value: dateType.yesterday },
+      { text: '一周', value: dateType.last_7days },
+      { text: '本月', value: month },
     ],
   }
 }
+
+/** The same under fields for the days themselves. */
+export const dayFilters = (range: DateRange): Filter[] => [
+  { kind: 'range', range },
+  quickRanges(range, dateType.first_today),
+]
