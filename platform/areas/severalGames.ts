@@ -1,4 +1,5 @@
 import { LottoCategory } from '@/core/constants'
+import { series } from '@/core/lists'
 import { displayFamily } from '@/lottery/families'
 import { gameOf, type Lottery, lotteries } from '../lotteries'
 import { issueStatistics } from '../statistics'
@@ -19,14 +20,12 @@ const feeSettings = { EnableCancelBet: true, EnableBetFee: false, BetFeePercenta
  */
 type Runs = [list: string, outcomes: number, award: string, places: number[], codes: number[]]
 
-const series = (first: number, count: number) => Array.from({ length: count }, (_, i) => first + i)
-
 const runsOf: Partial<Record<string, [category: LottoCategory, ...runs: Runs[]]>> = {
   ShiShiCai: [
     ShiShiCai,
     ['SumOddEven', 4, 'SumOddEven', [1, 1], [146]],
     ['OddEven', 4, 'OddEven', [2, 7], [267]],
-    ['Longhu', 3, 'LongHuHe', [12], series(149, 10)],
+    ['Longhu', 3, 'LongHuHe', [12], series(10, 149)],
   ],
   ElevenXFive: [ElevenXFive, ['OddEven', 4, 'OddEven', [1, 6], [1361]]],
   Kuai3: [Kuai3, ['SumOddEven', 4, 'OddEven', [1, 1], [4018]]],
@@ -34,7 +33,7 @@ const runsOf: Partial<Record<string, [category: LottoCategory, ...runs: Runs[]]>
     KuaiKai,
     ['OddEven', 4, 'OddEven', [1, 11], [3037]],
     ['PK10OddEvenSumForPos1Pos2', 4, 'OddEven', [21, 21], [3019]],
-    ['PK10Longhu', 2, 'LongHu', [22], series(3013, 5)],
+    ['PK10Longhu', 2, 'LongHu', [22], series(5, 3013)],
   ],
   Happy8: [Happy8, ['SumOddEven', 4, 'SumOddEven', [1, 1], [6130]]],
   KuaiLe10: [

@@ -1,6 +1,16 @@
+import { series } from '@/core/lists'
+import type { HistoryFamilyInfo } from '@/lottery/families'
 import { ballName } from '@/plays/model/positions'
 
-export const ballNames = (count: number) => Array.from({ length: count }, (_, i) => ballName(i + 1))
+export const ballNames = (count: number) => series(count, 1).map(ballName)
 
 /** The places of a race, of which the first three have names of their own. */
 export const raceNames = ['冠军', '亚军', '季军', ...ballNames(10).slice(3)]
+
+/** The numbers of a family as its balls show them, or with so many digits. */
+export function numbersOf(
+  { winNumWidth, numShift, winNumDigit }: HistoryFamilyInfo,
+  digits: number = winNumDigit,
+) {
+  return series(winNumWidth, numShift).map((number) => `${number}`.padStart(digits, '0'))
+}

@@ -1,4 +1,5 @@
 import { LottoCategory } from '@/core/constants'
+import { series } from '@/core/lists'
 import {
   attributeText,
   DrawAttributeCode as Code,
@@ -114,9 +115,9 @@ function filters(codes: DrawAttributeCode[], prefix = ''): HistoryFilter[] {
 const shortShapes = filters(SHAPES).map(({ name, type }) => ({ name: name.charAt(0), type }))
 
 function numberFilters(from: number, to: number, digits = 1): HistoryFilter[] {
-  return Array.from({ length: to - from + 1 }, (_, i) => ({
-    name: String(from + i).padStart(digits, '0'),
-    type: (from + i) as DrawAttributeCode,
+  return series(to - from + 1, from).map((number) => ({
+    name: String(number).padStart(digits, '0'),
+    type: number as DrawAttributeCode,
   }))
 }
 

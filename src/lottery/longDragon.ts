@@ -1,3 +1,5 @@
+import { sorted } from '@/core/lists'
+
 /** How many latest draws in a row had one result: a number an attribute. */
 export interface Combos {
   OddEven?: readonly number[]
@@ -38,10 +40,6 @@ export function listLongDragons({ runs, sumPairs = [] }: RunLabels, combos: Comb
     value,
     count: Math.min(sums[a] ?? 0, sums[b] ?? 0),
   }))
-  // the place in the list breaks ties: the sort of older web views does not keep the order
-  return [...single, ...paired]
-    .filter(({ count }) => count >= SHORTEST)
-    .map((dragon, place) => ({ dragon, place }))
-    .sort((a, b) => b.dragon.count - a.dragon.count || a.place - b.place)
-    .map(({ dragon }) => dragon)
+  const long = [...single, ...paired].filter(({ count }) => count >= SHORTEST)
+  return sorted(long, (a, b) => b.count - a.count)
 }

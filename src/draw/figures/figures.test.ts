@@ -2,7 +2,7 @@ import { describe, expect, it } from 'vitest'
 import type { SheetRow } from '../sheet/sheet'
 import { familyOf, issuesOf } from '../testing'
 import { type FormulaNumberRow, formulaTable } from './formula'
-import { coldestFirst, countHots, countMisses, type NumberCount, placesOf, rankNumbers } from './numberCounts'
+import { countHots, countMisses, type NumberCount, placesOf, rankNumbers } from './numberCounts'
 import { todayHead, todayRows } from './todayTable'
 
 const ssc = familyOf('ShiShiCai')
@@ -54,7 +54,7 @@ describe('missed numbers', () => {
 
 it('ranks from cold to hot and keeps equals in the order of the numbers', () => {
   const counts = [5, 3, 5, 3, 3, 9, 3, 3, 3, 3, 3].map((count, i) => ({ num: `${i}`, count }))
-  const order = (isMiss: boolean) => coldestFirst(counts, isMiss).map(({ num }) => num)
+  const order = (isMiss: boolean) => rankNumbers(counts, isMiss).map(({ num }) => num)
   expect(order(false)).toEqual(['1', '3', '4', '6', '7', '8', '9', '10', '0', '2', '5'])
   expect(order(true)).toEqual(['5', '0', '2', '1', '3', '4', '6', '7', '8', '9', '10'])
   expect(

@@ -1,5 +1,7 @@
+import { series, sorted } from '@/core/lists'
 import type { HistoryFamilyInfo } from '@/lottery/families'
 import type { IssueFigures } from '@/plays/model/hotMiss'
+import { numbersOf } from '../ballNames'
 import type { IssueRecord } from '../state/records'
 import { missesAt } from '../trends/misses'
 
@@ -7,13 +9,6 @@ import { missesAt } from '../trends/misses'
 export interface NumberCount {
   num: string
   count: number
-}
-
-const range = (length: number) => Array.from({ length }, (_, i) => i)
-
-/** The numbers of a family as its balls show them. */
-export function numbersOf({ winNumWidth, numShift, winNumDigit }: HistoryFamilyInfo) {
-  return range(winNumWidth).map((i) => `${i + numShift}`.padStart(winNumDigit, '0'))
 }
 
 function countNumbers(family: HistoryFamilyInfo, count: (index: number) => number): NumberCount[] {
@@ -39,20 +34,11 @@ export function countMisses(
   return countNumbers(family, (i) => Math.min(Math.max(counts[i] ?? 0, 0), most))
 }
 
-/** From cold to hot: the rarest first, or the longest missed. Equals keep their order, in every browser. */
-export function coldestFirst(counts: NumberCount[], isMiss: boolean) {
-  const sign = isMiss ? -1 : 1
-  return counts
-    .map((entry, place) => ({ entry, place }))
-    .sort((a, b) => sign * (a.entry.count - b.entry.count) || a.place - b.place)
-    .map(({ entry }) => entry)
-}
-
 /** The positions that are counted together, as the analysis lists them: each one, then the groups of a family. */
 export function placesOf({ name, winNumLength, posArray }: HistoryFamilyInfo) {
   const groups = name === 'ShiShiCai' ? ['01', '34', '012', '123', '234', '0123', '1234', '01234'] : []
   const positions = [
-    ...range(winNumLength).map((p) => [p]),
+    ...series(winNumLength).map((p) => [p]),
     ...groups.map((group) => Array.from(group, Number)),
   ]
   return positions.map((covered, i) => ({ name: posArray[i] ?? '', positions: covered }))
@@ -65,8 +51,9 @@ export interface RankedNumber extends NumberCount {
   heat: (typeof heats)[number]
 }
 
+/** From cold to hot: the rarest first, or the longest missed. */
 export function rankNumbers(counts: NumberCount[], isMiss: boolean): RankedNumber[] {
-  const ranked = coldestFirst(counts, isMiss)
+  const ranked = sorted(counts, (a, b) => (isMiss ? b.count - a.count : a.count - b.count))
   return ranked.map((entry, i) => ({ ...entry, heat: heats[Math.floor((3 * i) / ranked.length)] ?? 'k-hot' }))
 }
 

@@ -1,9 +1,10 @@
+import { series } from '@/core/lists'
 import type { HistoryFamilyInfo } from '@/lottery/families'
 import type { IssueStatisticInfo } from '@/lottery/issueStatistic'
-import { ballNames } from '../ballNames'
+import { ballNames, numbersOf } from '../ballNames'
 import { plain, type SheetCell, type SheetRow } from '../sheet/sheet'
 import type { IssueRecord } from '../state/records'
-import { countHots, countMisses, numbersOf } from './numberCounts'
+import { countHots, countMisses } from './numberCounts'
 
 export interface MissRange {
   min: number
@@ -14,7 +15,6 @@ export interface MissRange {
 const together: Record<string, string | undefined> = { ShiShiCai: '五星', Kuai3: '三星' }
 
 const hasPositions = ({ name }: HistoryFamilyInfo) => name !== 'Kuai3'
-const positionsIn = ({ winNumLength }: HistoryFamilyInfo) => Array.from({ length: winNumLength }, (_, p) => p)
 
 export function todayHead(family: HistoryFamilyInfo) {
   const balls = hasPositions(family) ? ballNames(family.winNumLength) : []
@@ -31,7 +31,7 @@ export function todayRows(
   // dice have figures of their own, without positions; they stand there even before the statistic
   if (!statistic && hasPositions(family)) return []
   const { Hot, Misses } = statistic ?? {}
-  const positions = positionsIn(family)
+  const positions = series(family.winNumLength)
   const anywhere = together[family.name] ? [positions] : []
   const places = [...(hasPositions(family) ? positions.map((p) => [p]) : []), ...anywhere]
   const misses = places.map((place) => countMisses(family, place, Misses))

@@ -1,5 +1,7 @@
+import { series } from '@/core/lists'
 import { type Draw, sumOf } from '@/lottery/cells'
 import type { HistoryFamilyInfo } from '@/lottery/families'
+import { numbersOf } from '../ballNames'
 import { ball, plain, quiet, type SheetCell, type Tone, toned, writtenSum } from '../sheet/sheet'
 import type { MissJson } from '../state/records'
 import { missesAt, positionsOf, sideMisses } from './misses'
@@ -20,8 +22,7 @@ export interface Block {
   counted?(misses: MissJson): readonly number[]
 }
 
-const range = (length: number, from = 0) => Array.from({ length }, (_, i) => from + i)
-export const repeat = (text: string, times: number) => range(times).map(() => plain(text))
+export const repeat = (text: string, times: number) => series(times).map(() => plain(text))
 
 /** Where the positions' sums and spans are taken: first and last position of each column. */
 const stretches: Record<string, [number, number][] | undefined> = {
@@ -80,7 +81,7 @@ function ratio(name: string, isSecond: (number: number) => boolean): Block {
     columns: 6,
     cells: (drawn) => {
       const count = drawn.numbers.filter(isSecond).length
-      return range(6).map((second) => {
+      return series(6).map((second) => {
         const text = `${5 - second}:${second}`
         return second === count ? toned(text, valueTones[name]?.[second] ?? 'grey') : quiet(text)
       })
@@ -89,9 +90,9 @@ function ratio(name: string, isSecond: (number: number) => boolean): Block {
 }
 
 /** The numbers as a family writes them in the head of a trend: all as long as the largest. */
-export function numberLabels({ name, numShift, winNumWidth }: HistoryFamilyInfo) {
-  const digits = name === 'Lucky28' ? 1 : `${numShift + winNumWidth - 1}`.length
-  return range(winNumWidth, numShift).map((number) => `${number}`.padStart(digits, '0'))
+export function numberLabels(family: HistoryFamilyInfo) {
+  const { name, numShift, winNumWidth } = family
+  return numbersOf(family, name === 'Lucky28' ? 1 : `${numShift + winNumWidth - 1}`.length)
 }
 
 /** What the rows of a trend consist of, from left to right. `miss` draws the figure of an outcome that did not come. */
@@ -101,7 +102,7 @@ export function blocksOf(
   miss: (value: number) => SheetCell,
 ): Block[] {
   const { name, winNumLength } = family
-  const all = numbers(range(winNumLength))
+  const all = numbers(series(winNumLength))
 
   /** A column for each outcome: its mark when it came, else for how long it has stayed away. */
   function outcomes(

@@ -1,3 +1,4 @@
+import { series } from '@/core/lists'
 import { positionsOf } from './misses'
 
 /** How a row of a trend table is drawn; those up to `SumWithMiss` show misses. */
@@ -85,7 +86,7 @@ const ordinals = ['一', '二', '三', '四', '五', '六', '七', '八']
 const places = ['冠', '亚', '季', '四', '五', '六', '七', '八', '九', '十']
 const nth = ordinals.map((ordinal) => `第${ordinal}位`)
 /** Every three positions in a row: "012", "123" and so on. */
-const threes = (positions: number) => Array.from({ length: positions - 2 }, (_, p) => `${p}${p + 1}${p + 2}`)
+const threes = (positions: number) => series(positions - 2).map((p) => `${p}${p + 1}${p + 2}`)
 const threeOfFive = ['F3', 'M3', 'R3']
 const titled = (titles: string[]) => titles.map((title) => `${title}位`)
 

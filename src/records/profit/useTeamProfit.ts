@@ -1,5 +1,6 @@
 import { computed, ref } from 'vue'
 import { GameType, type LottoCategory } from '@/core/constants'
+import { sorted } from '@/core/lists'
 import { $dialog } from '@/shell/dialogs'
 import type { Figure } from '../figures/figures'
 import { amountOf, fill, type ReportRow, reportRows, type Statistics, totalOf } from './figures'
@@ -121,14 +122,14 @@ export function useTeamProfit() {
 
   const currentLoginId = computed(() => breadcrumbs.value[breadcrumbs.value.length - 1] ?? '')
 
-  /** Members that tie keep their order, also where the browser's own sorting forgets it. */
+  const level = computed(() => records.value.get(currentLoginId.value) ?? [])
   const members = computed(() => {
     const sign = IsAscendingOrder.value ? 1 : -1
-    return (records.value.get(currentLoginId.value) ?? [])
-      .filter(({ PlayerInfo }) => PlayerInfo.AgentLoginId === currentLoginId.value)
-      .map((member, index) => ({ member, index, value: orderValue(member) }))
-      .sort((a, b) => (a.value === b.value ? a.index - b.index : a.value > b.value ? sign : -sign))
-      .map(({ member }) => member)
+    const below = level.value.filter(({ PlayerInfo }) => PlayerInfo.AgentLoginId === currentLoginId.value)
+    return sorted(below, (one, other) => {
+      const [a, b] = [orderValue(one), orderValue(other)]
+      return a === b ? 0 : a > b ? sign : -sign
+    })
   })
 
   function block(
@@ -150,8 +151,7 @@ export function useTeamProfit() {
   }
 
   const blocks = computed((): Block[] => {
-    const level = records.value.get(currentLoginId.value) ?? []
-    const agent = level.find(({ PlayerInfo }) => PlayerInfo.LoginId === currentLoginId.value)
+    const agent = level.value.find(({ PlayerInfo }) => PlayerInfo.LoginId === currentLoginId.value)
     if (!agent) return []
     return [
       block(agent, agent.TeamStatistics, 'summary'),
