@@ -1,4 +1,4 @@
-import { type InjectionKey, inject, onScopeDispose, provide, type ShallowRef, shallowRef } from 'vue'
+import { onScopeDispose } from 'vue'
 import type { BetMode } from '@/core/constants'
 import { store } from '@/core/store'
 import type { LotteryTicket } from '@/plays/model/ticket'
@@ -6,6 +6,7 @@ import { withLoading } from '@/shell/loading'
 import { type Check, filterBetTypeTickets, hasTickets, passes } from './sending/checks'
 import { betExecuting } from './sending/placeBet'
 import { sendBet } from './sending/sendBet'
+import { useBetPage } from './useBetPage'
 
 /** What the buttons of the bet page do with the picks of the way of betting on show. */
 export interface BetZone {
@@ -22,22 +23,12 @@ export interface BetZone {
   betChecks?: readonly Check[]
 }
 
-const shown: InjectionKey<ShallowRef<BetZone | undefined>> = Symbol('bet zone')
-
-/** For the page: the zone on show, none while a view without bets is. */
-export function provideBetZone() {
-  const zone = shallowRef<BetZone>()
-  provide(shown, zone)
-  return zone
-}
-
 /** For a way of betting: offers its picks to the page's buttons for as long as it is on show. */
 export function useBetZone(zone: BetZone) {
-  const place = inject(shown, undefined)
-  if (!place) return
-  place.value = zone
+  const shown = useBetPage().zone
+  shown.value = zone
   onScopeDispose(() => {
-    if (place.value === zone) place.value = undefined
+    if (shown.value === zone) shown.value = undefined
   })
 }
 

@@ -2,15 +2,15 @@ import { type Component, computed, provide, shallowRef, watch } from 'vue'
 import { latest } from '@/core/request'
 import { AppStorage } from '@/core/storage'
 import { store, useStoreModule } from '@/core/store'
+import { isPC28 } from '@/plays/loadPlaySet'
 import { $dialog } from '@/shell/dialogs'
 import { tellFailure } from '@/shell/forms/tellFailure'
 import { withLoading } from '@/shell/loading'
-import { addToCart, provideBetZone } from './betZone'
+import { addToCart, type BetZone } from './betZone'
 import { cartModule } from './cart/cartModule'
 import { scheduleModule } from './chase/scheduleModule'
 import { inputBetTypeModule } from './credit/inputBetTypeModule'
 import { excludeBetTypeModule } from './filter/excludeBetTypeModule'
-import { isPC28 } from './game/isPC28'
 import { useBetGame } from './game/useBetGame'
 import { betTypeModule } from './official/betTypeModule'
 import { luzhuBetTypeModule } from './roadBead/luzhuBetTypeModule'
@@ -28,6 +28,14 @@ const betViews = Object.keys(views) as BetView[]
 /** Where the chase was asked for: with the page's buttons, on the cart screen, or beside the roads. */
 type ScheduleOrigin = 'bet' | 'cart' | 'luzhu'
 
+/** What comes with files of its own; nothing when they don't arrive, which the player is told. */
+function arrived<T>(files: Promise<T>) {
+  return files.catch((error) => {
+    tellFailure(error, '载入失败')
+    return undefined
+  })
+}
+
 /** The state of the bet page beside its store modules, for all its parts. */
 function createPage() {
   useStoreModule('betType', betTypeModule())
@@ -38,7 +46,8 @@ function createPage() {
   useStoreModule('schedule', scheduleModule())
   const { plays, setGameInfo } = useBetGame()
   const hotMiss = useIssueStatistic()
-  const zone = provideBetZone()
+  /** What is picked on the board on show; nothing while a view without bets is. */
+  const zone = shallowRef<BetZone>()
   const currentBettype = shallowRef<BetView>('regular')
   const panels = shallowRef<Panels>()
   const newestView = latest()
@@ -57,11 +66,8 @@ function createPage() {
   const kinds = computed(() => offeredViews.value.filter((name) => viewOf(name).kind))
 
   async function openLayer(name: Layer) {
-    try {
-      layer.value = (await withLoading(layers[name]())).default
-    } catch (error) {
-      tellFailure(error, '载入失败')
-    }
+    const screen = await arrived(withLoading(layers[name]()))
+    if (screen) layer.value = screen.default
   }
 
   function closeLayer() {
@@ -76,15 +82,10 @@ function createPage() {
   }
 
   async function setView(name: BetView) {
-    try {
-      const loaded = await newestView(viewOf(name).load())
-      if (!loaded) return
-      if (sideOf(name) !== sideOf(currentBettype.value)) clearAll()
-      panels.value = loaded
-    } catch (error) {
-      tellFailure(error, '载入失败')
-      return
-    }
+    const loaded = await arrived(newestView(viewOf(name).load()))
+    if (!loaded) return
+    if (sideOf(name) !== sideOf(currentBettype.value)) clearAll()
+    panels.value = loaded
     currentBettype.value = name
     closeLayer()
     const { kind } = viewOf(name)
@@ -93,7 +94,8 @@ function createPage() {
 
   /** The way of betting that the player used last, where the game has it. */
   async function showLastKind() {
-    const last = (!isPC28() && local.get<BetView>(keys.BET_LASTSELECTED)) || 'regular'
+    const last =
+      (!isPC28(store.state.bet?.categoryId) && local.get<BetView>(keys.BET_LASTSELECTED)) || 'regular'
     const names = [last, 'regular' as const, 'input' as const].filter((one) =>
       offeredViews.value.includes(one),
     )

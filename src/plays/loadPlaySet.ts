@@ -127,6 +127,11 @@ export function playFamily(kind: PlayKind, category: number) {
   return needsPhone && !DeviceInfo.isMobile ? undefined : family
 }
 
+/** Games of this family are always bet at 1 yuan. */
+export function isPC28(category = 0) {
+  return playFamily('official', category) === 'Lucky28'
+}
+
 /** Sets the files of a category's plays on their way before it is known which of them a game has. */
 export function preloadPlays(category: number) {
   for (const kind of ['official', 'input', 'exclude', 'luzhu'] as const) {

@@ -1,9 +1,9 @@
 import { AppStorage } from '@/core/storage'
 import { type StoreModule, store } from '@/core/store'
+import { isPC28 } from '@/plays/loadPlaySet'
 import type { FastSelection, Play } from '@/plays/model/play'
 import type { LotteryTicket } from '@/plays/model/ticket'
 import type { NumberCell, QuickSelectButton } from '@/plays/model/types'
-import { isPC28 } from '../game/isPC28'
 import {
   choosePlay,
   noPlays,
@@ -111,8 +111,9 @@ export function betTypeModule(): StoreModule<'betType'> {
 
     actions: {
       BET_BETTYPE_SET_CATEGORY({ state }, { plays }) {
-        state.unit = isPC28() ? 1 : storedUnit()
-        if (isPC28()) state.multiple = 1
+        const isFixed = isPC28(store.state.bet?.categoryId)
+        state.unit = isFixed ? 1 : storedUnit()
+        if (isFixed) state.multiple = 1
         const isOpen = showPlays(state, plays, LAST)
         showHotMiss(state)
         return isOpen

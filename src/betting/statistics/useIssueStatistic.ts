@@ -1,8 +1,8 @@
 import { ref, watch } from 'vue'
 import { usePageHub } from '@/core/hub'
-import { latest } from '@/core/request'
 import { store, useStoreModule } from '@/core/store'
 import { type IssueStatisticInfo, loadIssueStatistic } from '@/lottery/issueStatistic'
+import { useLoad } from '@/shell/forms/useLoad'
 import { issueStatisticModule } from './issueStatisticModule'
 
 /** Keeps the hot and miss figures of the open game on the boards; without them the boards show none. */
@@ -10,26 +10,21 @@ export function useIssueStatistic() {
   useStoreModule('issueStatistic', issueStatisticModule())
   const isHotSelected = ref(false)
   const isMissSelected = ref(false)
-  const newest = latest()
+  const gameId = () => store.state.bet?.gameId ?? 0
 
-  function use(info: IssueStatisticInfo) {
-    if (info.GameId !== store.state.bet?.gameId) return
+  async function request() {
+    const GameId = gameId()
+    return GameId ? { ...(await loadIssueStatistic(GameId)), GameId } : undefined
+  }
+
+  function use(info?: IssueStatisticInfo) {
+    if (info?.GameId !== gameId()) return
     store.commit('ISSUE_STATISTIC_UPDATE_ISSUE_STATISTIC', info)
     store.dispatch('BET_BETTYPE_UPDATE_HOT_MISS')
   }
 
-  async function load() {
-    const GameId = store.state.bet?.gameId
-    if (!GameId) return
-    try {
-      const info = await newest(loadIssueStatistic(GameId))
-      if (info) use({ ...info, GameId })
-    } catch (error) {
-      console.error(error)
-    }
-  }
-
-  watch(() => store.state.bet?.gameId, load, { immediate: true })
+  const { load } = useLoad(request, use)
+  watch(gameId, load)
   usePageHub({ on: { UpdateStatistic: use }, reconnected: load })
 
   return { isHotSelected, isMissSelected }

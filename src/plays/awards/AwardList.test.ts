@@ -26,7 +26,7 @@ const lines = (element: Element) =>
 
 async function show(category: LottoCategory, infos: BetTypeInfos) {
   replies.set('/api/LotteryGame/AwardInfoDetail/1', Promise.resolve(answer(category, infos)))
-  const { element, unmount } = mount(AwardList, { category, game: game(1, 'A') })
+  const { element, unmount } = mount(AwardList, { game: game(1, 'A') })
   await vi.waitFor(() => expect(lines(element)).not.toEqual([]))
   const shown = lines(element)
   unmount()
@@ -64,7 +64,7 @@ it('drops the answer for a game that the player has left', async () => {
   replies.set('/api/LotteryGame/AwardInfoDetail/2', Promise.resolve(happy8))
 
   const chosen = shallowRef(game(1))
-  const page = mount({ render: () => h(AwardList, { category: LottoCategory.Happy8, game: chosen.value }) })
+  const page = mount({ render: () => h(AwardList, { game: chosen.value }) })
   chosen.value = game(2)
   await vi.waitFor(() => expect(lines(page.element)).not.toEqual([]))
   const shown = lines(page.element)

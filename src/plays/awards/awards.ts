@@ -1,7 +1,7 @@
 import { path } from '@/core/address'
 import type { LottoCategory } from '@/core/constants'
 import { postJSON } from '@/core/request'
-import { loadPlaySet } from '../loadPlaySet'
+import { isPC28, loadPlaySet } from '../loadPlaySet'
 import { mergeAwards, priceAwards } from '../model/prize'
 import type { Award, BetTypeInfos } from '../model/types'
 
@@ -30,18 +30,23 @@ export interface AwardRow {
   awards: readonly Award[]
 }
 
-/** The open plays of a game with what each of their awards pays for a bet of `unit` yuan. */
-export async function loadAwards(gameId: number, unit: number): Promise<AwardRow[]> {
+/** The open plays of a game with what each of their awards pays for a bet of 2 yuan, or of the game's only unit. */
+export async function loadAwards(gameId: number): Promise<AwardRow[]> {
   const { CategoryId, FloorOdds, UserReturnPoint, Infos } = await postJSON<GameAwardInfo>(
     path`/api/LotteryGame/AwardInfoDetail/${gameId}`,
     undefined,
   )
+  const setting = {
+    floorOdds: FloorOdds,
+    userReturnPoint: UserReturnPoint,
+    unit: isPC28(CategoryId) ? 1 : 2,
+  }
   const set = await loadPlaySet('official', CategoryId, Infos)
   return Object.values(set?.betTypeDatas ?? {}).flatMap((data) => {
     const info = Infos[data.code]
     if (!info?.State) return []
     const awards = Object.values(mergeAwards(data, info))
-    priceAwards(awards, { floorOdds: FloorOdds, userReturnPoint: UserReturnPoint, unit })
+    priceAwards(awards, setting)
     return { name: info.Name, awards }
   })
 }
