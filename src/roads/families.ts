@@ -1,4 +1,5 @@
 import { LottoCategory } from '@/core/constants'
+import { pairsOf } from '@/core/pairs'
 import { categoryHistoryInfos } from '@/lottery/families'
 import {
   appear,
@@ -22,7 +23,7 @@ export interface RoadSetting extends RoadLayout {
 }
 
 type Rules = Record<string, Rule>
-type Pair = [number, number]
+type Pair = readonly [number, number]
 
 const PanelRoadLayout: RoadLayout = { row: 8, wraps: true }
 export const LuzhuRoadLayout: RoadLayout = { row: 6, tiesInStreaks: true }
@@ -48,9 +49,7 @@ function sums(bigFrom: number, tie?: number): Rules {
   return { BS_SUM: bigSmall(sum, bigFrom, tie), OE_SUM: oddEven(sum) }
 }
 
-function everyPair(balls: number): Pair[] {
-  return Array.from({ length: balls }, (_, j) => Array.from({ length: j }, (_, i): Pair => [i, j])).flat()
-}
+const everyPair = (balls: number) => pairsOf(Array.from({ length: balls }, (_, i) => i))
 
 /** The names count the balls from `first`. */
 function longhus(pairs: Pair[], first = 0): Rules {

@@ -1,3 +1,5 @@
+import { pairsOf } from '@/core/pairs'
+import { numberRow } from '@/plays/model/spec'
 import type { Outcome } from './outcomes'
 
 /** A road of the trend page: its title, its name, and what the title counts, each with its word. */
@@ -42,14 +44,15 @@ function longHus(pairs: [pair: string, label: string][], counts: Counts = longHu
 
 /** Every pair of some places, called by their names. */
 function everyPair(places: string[]) {
-  return places.flatMap((first, i) =>
-    places.slice(i + 1).map((second, j): [string, string] => [`${i}${i + 1 + j}`, first + second]),
-  )
+  return pairsOf([...places.entries()]).map(([[i, first], [j, second]]): [string, string] => [
+    `${i}${j}`,
+    first + second,
+  ])
 }
 
 function numbers(first: number, last: number, digits = 1): RoadBlock[] {
-  return Array.from({ length: last - first + 1 }, (_, i) => ({
-    label: `号码${String(first + i).padStart(digits, '0')}`,
+  return numberRow(first, last, digits).map((number, i) => ({
+    label: `号码${number}`,
     road: `NUM_N${i}`,
     counts: { APPEAR: '总来', VANISH: '没来' },
   }))

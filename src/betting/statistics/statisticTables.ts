@@ -1,3 +1,6 @@
+import { pairsOf } from '@/core/pairs'
+import { numberRow } from '@/plays/model/spec'
+
 /**
  * The figures of a key: for each title in turn a number for each content. Where each position has a list of its
  * own, the last column tells whether that goes for runs too or for misses only.
@@ -14,11 +17,9 @@ export type StatisticTable = [
 
 const words = (text: string) => text.split(' ')
 const outcomes = (text: string) => words(text).map((outcome) => `@${outcome}`)
-const numbers = (from: number, to: number, digits = 1) =>
-  Array.from({ length: to - from + 1 }, (_, i) => `@${String(from + i).padStart(digits, '0')}`)
-/** Every two of the items, in their order. */
-const pairs = (items: string[], sign = ' VS ') =>
-  items.flatMap((first, i) => items.slice(i + 1).map((second) => first + sign + second))
+const numbers = (first: number, last: number, digits = 1) =>
+  numberRow(first, last, digits).map((number) => `@${number}`)
+const pairs = (items: string[], sign = ' VS ') => pairsOf(items).map((pair) => pair.join(sign))
 
 const sides = words('大小@大 大小@小 单双@单 单双@双')
 const bigSmall = sides.slice(0, 2)

@@ -50,10 +50,7 @@ const sums: InputPlaySpec = {
       templete: 'input_right',
       columns: 2,
       rows: [
-        cellsOf(
-          'SumOddEvenFor5Star2',
-          awardRow('Sum*For5Star2', { 总和大: 'Big', 总和小: 'Small', 总和单: 'Odd', 总和双: 'Even' }),
-        ),
+        cellsOf('SumOddEvenFor5Star2', awardRow('Sum*For5Star2', bigSmallOddEven, '总和')),
         cellsOf(
           'SumTailOddEvenFor5Star',
           labelled(

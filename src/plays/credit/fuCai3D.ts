@@ -9,10 +9,7 @@ const sums = cellsOf(
 )
 const tails = cellsOf(
   'HeZhiTailOddEven',
-  labelled(
-    awardRow('HeZhiTail*', { 总尾大: 'Big', 总尾小: 'Small', 总尾单: 'Odd', 总尾双: 'Even' }),
-    (value) => `总和${value.slice(1)}`,
-  ),
+  labelled(awardRow('HeZhiTail*', bigSmallOddEven, '总尾'), (value) => `总和${value.slice(1)}`),
 )
 
 function boardOf(position: number) {

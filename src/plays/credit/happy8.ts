@@ -1,17 +1,11 @@
 import { defineInputPlaySet } from '../model/inputPlay'
-import { awardRow, cellsOf, labelled, numberRow } from '../model/spec'
+import { awardRow, bigSmallOddEven, bigSmallWithOddEven, cellsOf, labelled, numberRow } from '../model/spec'
 import { betTypeDataHappy8 } from '../tables/happy8'
 
-const sums = cellsOf(
-  'SumOddEven',
-  awardRow('Sum*', { 总和大: 'Big', 总和小: 'Small', 总和单: 'Odd', 总和双: 'Even', 总和810: '810' }),
-)
+const sums = cellsOf('SumOddEven', awardRow('Sum*', bigSmallOddEven, '总和'))
 const sumPairs = cellsOf(
   'BigSmallOddEven',
-  labelled(
-    awardRow('*', { 大单: 'BigOdd', 大双: 'BigEven', 小单: 'SmallOdd', 小双: 'SmallEven' }),
-    (value) => `总${value}`,
-  ),
+  labelled(awardRow('*', bigSmallWithOddEven), (value) => `总${value}`),
 )
 const elements = cellsOf(
   'WuXing',
@@ -30,7 +24,7 @@ export const Happy8Credit = defineInputPlaySet({
           title: '总和',
           templete: 'input_right',
           columns: 2,
-          rows: [sums.slice(0, 4), sums.slice(4), sumPairs],
+          rows: [sums, cellsOf('SumOddEven', [['总和810', 'Sum810']]), sumPairs],
         },
         {
           title: '前后和',

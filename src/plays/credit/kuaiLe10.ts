@@ -1,5 +1,13 @@
 import { defineInputPlaySet, type InputPlaySpec, joinBoards } from '../model/inputPlay'
-import { awardRow, cellsAt, cellsOf, numberRow, type PlayCell, sameAward } from '../model/spec'
+import {
+  awardRow,
+  bigSmallOddEven,
+  cellsAt,
+  cellsOf,
+  numberRow,
+  type PlayCell,
+  sameAward,
+} from '../model/spec'
 import { betTypeDataKuaiLe10 } from '../tables/kuaiLe10'
 import { ballPlay } from './ballPlay'
 
@@ -38,10 +46,7 @@ const sums: InputPlaySpec = {
       templete: 'input_right',
       columns: 2,
       rows: [
-        cellsOf(
-          'SumBigSmallOddEven',
-          awardRow('Sum*', { 总和大: 'Big', 总和小: 'Small', 总和单: 'Odd', 总和双: 'Even' }),
-        ),
+        cellsOf('SumBigSmallOddEven', awardRow('Sum*', bigSmallOddEven, '总和')),
         cellsOf('SumTailBigSmall', awardRow('SumTail*', { 总尾大: 'Big', 总尾小: 'Small' })),
       ],
     },

@@ -11,10 +11,7 @@ import {
 import { betTypeDataP3P5 } from '../tables/p3p5'
 import { ballPlay } from './ballPlay'
 
-const tails = labelled(
-  awardRow('HeZhiF3StarTail*', { 总尾大: 'Big', 总尾小: 'Small', 总尾单: 'Odd', 总尾双: 'Even' }),
-  (value) => value.slice(1),
-)
+const tails = labelled(awardRow('HeZhiF3StarTail*', bigSmallOddEven, '总尾'), (value) => value.slice(1))
 
 function sumTable(title: string, key: string, ...more: (readonly PlayCell[])[]): InputTable {
   const sums = cellsOf(`HeZhi${key}`, awardRow(`HeZhi*${key}`, bigSmallOddEven))

@@ -1,3 +1,5 @@
+import { pairsOf } from '@/core/pairs'
+
 /** Neighbouring draw positions that several plays bet on, as the play keys and names call them. */
 export interface PositionGroup {
   /** Stands in the play keys: NumberPositionMatchFor + F3Star + Double. */
@@ -51,11 +53,8 @@ export const qiXingCaiPositions = group('F4Star', '四星', 1, 2, 3, 4)
 
 /** Every two of the first `count` positions: "12", "13" ... */
 export function positionPairs(count: number) {
-  const pairs: string[] = []
-  for (let a = 1; a < count; a++) {
-    for (let b = a + 1; b <= count; b++) pairs.push(`${a}${b}`)
-  }
-  return pairs
+  const positions = Array.from({ length: count }, (_, i) => i + 1)
+  return pairsOf(positions).map((pair) => pair.join(''))
 }
 
 /** Positions count from 1. */

@@ -82,13 +82,17 @@ export function sameAward(award: string, values: string) {
   return values.split(' ').map((value) => [value, award] as const)
 }
 
-/** Cells by what stands on them, each with the part of its award key that the * in `award` stands for. */
-export function awardRow(award: string, cells: Readonly<Record<string, string>>) {
-  return Object.entries(cells).map(([value, key]) => [value, award.replace('*', key)] as const)
+/**
+ * Cells by what stands on them, each with the part of its award key that the * in `award` stands for. The name of
+ * what they tell about can stand before them all.
+ */
+export function awardRow(award: string, cells: Readonly<Record<string, string>>, subject = '') {
+  return Object.entries(cells).map(([value, key]) => [subject + value, award.replace('*', key)] as const)
 }
 
 /** What the outcomes are called in the award keys. */
 export const bigSmallOddEven = { 大: 'Big', 小: 'Small', 单: 'Odd', 双: 'Even' }
+export const bigSmallWithOddEven = { 大单: 'BigOdd', 大双: 'BigEven', 小单: 'SmallOdd', 小双: 'SmallEven' }
 
 /** 大 小 单 双 and then the values themselves; the * in the award keys is Big, Small, Odd, Even or the value. */
 export function classesAndValues(award: string, first: number, last: number): BoardRow {

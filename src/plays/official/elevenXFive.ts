@@ -16,6 +16,7 @@ import {
 import { randomPickCells, randomPickDistinctColumns, randomPickSplit } from '../model/randomPick'
 import {
   awardRow,
+  bigSmallOddEven,
   classesAndValues,
   numberRow,
   type PlaySpec,
@@ -243,7 +244,7 @@ const wholeDrawPlays: PlaySpecs = {
   },
   NiuNiuTwoSide: {
     name: '牛牛双面',
-    rows: [awardRow('NiuNiu*', { 牛大: 'Big', 牛小: 'Small', 牛单: 'Odd', 牛双: 'Even' })],
+    rows: [awardRow('NiuNiu*', bigSmallOddEven, '牛')],
     join: ',',
     ticketPerCell: true,
     prize: prizeRangeOfCells,

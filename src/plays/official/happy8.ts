@@ -1,7 +1,7 @@
 import { countCombinations } from '../model/count'
 import { definePlaySet } from '../model/playSet'
 import { prizeRangeOfCells } from '../model/prize'
-import { awardRow, numberRow, type PlaySpec, type PlaySpecs } from '../model/spec'
+import { awardRow, bigSmallWithOddEven, numberRow, type PlaySpec, type PlaySpecs } from '../model/spec'
 import { selectWithTotalLimit } from '../model/tapRules'
 import { betTypeDataHappy8 } from '../tables/happy8'
 import { configHappy8 } from '../tables/menus/happy8'
@@ -43,7 +43,7 @@ const plays: PlaySpecs = {
   },
   BigSmallOddEven: {
     name: '和值组合大小单双',
-    rows: [awardRow('*', { 大单: 'BigOdd', 大双: 'BigEven', 小单: 'SmallOdd', 小双: 'SmallEven' })],
+    rows: [awardRow('*', bigSmallWithOddEven)],
     titles: ['BigSmallOddEven'],
     join: ',',
   },

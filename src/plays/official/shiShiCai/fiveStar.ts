@@ -1,7 +1,7 @@
 import { sscPositions } from '../../model/positions'
 import { prizeRange, prizeRangeOfCells, prizeRangeUpTo } from '../../model/prize'
 import { randomPickCells } from '../../model/randomPick'
-import { awardRow, type PlaySpecs, sameAward } from '../../model/spec'
+import { awardRow, bigSmallWithOddEven, type PlaySpecs, sameAward } from '../../model/spec'
 import { digitRow, directPlays } from '../digitPlays'
 import { combinationPlay, repeatPlay } from './starPlays'
 
@@ -25,14 +25,7 @@ export const fiveStar: PlaySpecs = {
 
   SumCombinationOddEvenFor5Star: {
     name: '五星其它总和组合大小单双',
-    rows: [
-      awardRow('Sum*For5Star', {
-        总和大单: 'BigOdd',
-        总和大双: 'BigEven',
-        总和小单: 'SmallOdd',
-        总和小双: 'SmallEven',
-      }),
-    ],
+    rows: [awardRow('Sum*For5Star', bigSmallWithOddEven, '总和')],
     titles: ['CBDSDS'],
     join: ',',
     prize: prizeRangeOfCells,

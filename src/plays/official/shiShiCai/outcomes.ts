@@ -1,4 +1,4 @@
-import { awardRow, cellsOf, numberRow } from '../../model/spec'
+import { awardRow, bigSmallOddEven, cellsOf, numberRow } from '../../model/spec'
 
 /** The two positions of a pair like "15" by their names. */
 export function placesOf(pair: string) {
@@ -19,14 +19,9 @@ export const shapesOf = (betTypeId: string) =>
     杂六: 'Various',
   })
 
-export const niuNiuTwoSide = awardRow('NiuNiu*', {
-  牛大: 'Big',
-  牛小: 'Small',
-  牛单: 'Odd',
-  牛双: 'Even',
-  牛质: 'Prime',
-  牛合: 'NoPrime',
-})
+const sides = { ...bigSmallOddEven, 质: 'Prime', 合: 'NoPrime' }
+
+export const niuNiuTwoSide = awardRow('NiuNiu*', sides, '牛')
 
 export const niuNiuStud = awardRow('NiuNiuStud*', {
   五条: 'Five',
@@ -48,17 +43,8 @@ export const leftXian = ['左闲', 'SanGonLeftXian'] as const
 export const rightXian = ['右闲', 'SanGonRightXian'] as const
 export const sanGonHe = ['和', 'SanGonHe'] as const
 
-const sanGonHand = (hand: string) =>
-  awardRow('SanGon*', {
-    [`${hand}大`]: 'Big',
-    [`${hand}小`]: 'Small',
-    [`${hand}单`]: 'Odd',
-    [`${hand}双`]: 'Even',
-    [`${hand}质`]: 'Prime',
-    [`${hand}合`]: 'NoPrime',
-  })
-export const leftHand = sanGonHand('左闲尾')
-export const rightHand = sanGonHand('右闲尾')
+export const leftHand = awardRow('SanGon*', sides, '左闲尾')
+export const rightHand = awardRow('SanGon*', sides, '右闲尾')
 
 /** Each is a play of its own. */
 export const baccarat = [
