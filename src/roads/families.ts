@@ -18,7 +18,7 @@ import {
 import type { RoadLayout } from './roads'
 
 /** A road: what it reads off a draw, and how it is laid out. */
-export interface RoadSetting extends RoadLayout {
+interface RoadSetting extends RoadLayout {
   rule: Rule
 }
 

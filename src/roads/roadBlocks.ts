@@ -3,7 +3,7 @@ import { numberRow } from '@/plays/model/spec'
 import type { Outcome } from './outcomes'
 
 /** A road of the trend page: its title, its name, and what the title counts, each with its word. */
-export interface RoadBlock {
+interface RoadBlock {
   label: string
   road: string
   counts: Record<Outcome, string>

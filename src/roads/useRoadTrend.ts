@@ -7,7 +7,7 @@ import { useLoad } from '@/shell/forms/useLoad'
 import { getRoadTrendConfig } from './families'
 import { addIssue, type RoadTrendIssue, setQuantity } from './issueSet'
 
-export interface RoadGame {
+interface RoadGame {
   gameId: number
   categoryId: number
 }

@@ -18,7 +18,7 @@ export interface ShowHand {
   multiple: number
 }
 
-export interface ShowHandBet {
+interface ShowHandBet {
   zone: BetZone
   unit: number
   /** The multiple field of the way of betting. */

@@ -2,7 +2,7 @@ import type { ExcludePanel } from '@/plays/filters/excludeNumberFilter'
 import type { ExcludePlay } from '@/plays/filters/excludePlay'
 import type { ExcludeOption } from '@/plays/filters/filterPanels'
 
-export interface FilterSection {
+interface FilterSection {
   name: string
   /** Wide cells for labels, so many in a line; numbers are round. */
   columns?: number

@@ -87,7 +87,7 @@ export function useExcludeBetType() {
     excludeMultiple: multiple,
     excludeUnit: unit,
     excludeSum: computed(() =>
-      costOf({ count: excludeCount.value, unit: unit.value, multiple: multiple.value || 0 }),
+      costOf({ count: excludeCount.value, unit: unit.value, multiple: multiple.value }),
     ),
     generateExcludeNum: () => generate(() => play()?.generateNum()),
     generateExcludeReverse: () => generate(() => play()?.generateNumReverse()),

@@ -11,7 +11,7 @@ import { loadOpenPlays, type OpenPlays } from '../playStore'
 import { type BetGameInfo, betModule, type OpenedGame, type UserGameInfo } from './betModule'
 
 /** All that can be bet on in the open game, by kind. */
-export type GamePlays = { [Kind in PlayKind]: OpenPlays<Plays[Kind]> | null }
+type GamePlays = { [Kind in PlayKind]: OpenPlays<Plays[Kind]> | null }
 
 const none: GamePlays = { official: null, input: null, exclude: null, luzhu: null }
 

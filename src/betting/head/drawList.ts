@@ -2,7 +2,7 @@ import { plain, type SheetCell, type SheetRow } from '@/draw/sheet/sheet'
 import type { LotteryIssue } from '@/lottery/issues'
 import { describeWinningNumber, drawGroups, type RankingRow } from '@/lottery/winningNumber'
 
-export interface DrawTable {
+interface DrawTable {
   corner: string
   head: SheetCell[]
   rows: SheetRow[]

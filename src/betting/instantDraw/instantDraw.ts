@@ -3,7 +3,7 @@ import { fromMilli, toMilli } from '@/core/money'
 import type { BetResult } from '../sending/sendBet'
 
 /** A bet on a game that draws at once; the player has yet to uncover how it ended. */
-export interface InstantDraw {
+interface InstantDraw {
   result: BetResult
   /** The result may be booked where the player sees it. */
   revealed(): void

@@ -60,7 +60,7 @@ export function useBetType() {
     get: () => state()?.unit ?? 2,
     set: (unit) => store.dispatch('BET_BETTYPE_SET_UNIT', { unit }),
   })
-  const sum = computed(() => costOf({ count: count.value, unit: unit.value, multiple: multiple.value || 0 }))
+  const sum = computed(() => costOf({ count: count.value, unit: unit.value, multiple: multiple.value }))
 
   return {
     betType,

@@ -48,7 +48,7 @@ export function luzhuBetTypeModule(): StoreModule<'luzhuBetType'> {
     getters: {
       BET_LUZHU_BETTYPE_COUNT: ({ currentBetType }) => currentBetType?.count ?? 0,
       BET_LUZHU_BETTYPE_SUM: ({ currentBetType, unit, multiple }) =>
-        costOf({ count: currentBetType?.count ?? 0, unit, multiple: multiple || 0 }),
+        costOf({ count: currentBetType?.count ?? 0, unit, multiple }),
     },
 
     mutations: {

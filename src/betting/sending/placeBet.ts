@@ -21,7 +21,7 @@ export function showBalance({ WalletAmount: walletAmount }: BetReply) {
 
 type Body = BetInput | BetInput[]
 
-export interface BetRequest<Reply extends BetReply> {
+interface BetRequest<Reply extends BetReply> {
   path: string
   /** Settles with the player what to bet; whoever stops it there knows why. */
   check(): boolean | Promise<boolean>

@@ -20,7 +20,7 @@ export interface BetResult extends BetReply {
   Bets?: PlacedBet[] | null
 }
 
-export interface GameBet {
+interface GameBet {
   /** Always the caller's own: what is sent is what the player saw. */
   tickets(): readonly LotteryTicket[] | Promise<readonly LotteryTicket[]>
   mode?: BetMode

@@ -88,7 +88,7 @@ const patterns: Readonly<Record<number, readonly (readonly [string, string, Mean
 
 const groupPatterns = ['combine3', 'combine6']
 
-export interface Pattern {
+interface Pattern {
   readonly value: string
   readonly text: string
   readonly tip: string

@@ -20,7 +20,7 @@ export interface ScheduledIssue {
   multiple: number
 }
 
-export interface BetOrder {
+interface BetOrder {
   lotteryGameID: number
   serialNumber: string
   BetMode?: BetMode

@@ -27,7 +27,7 @@ import type {
 } from './types'
 
 /** The typed entries of a play without a board. */
-export interface TextNumber extends Entries {
+interface TextNumber extends Entries {
   input: string
 }
 

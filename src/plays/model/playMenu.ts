@@ -67,7 +67,7 @@ export function saveLastSelectedBetType(betTypeId: string, key: LastSelectedKey,
   AppStorage.local.set(AppStorage.keys[key], { ...lastSelected(key), [setName]: betTypeId })
 }
 
-export interface BetTypeNames {
+interface BetTypeNames {
   betTypeId: string
   /** From the play up to its top group. */
   betTypeName: string[]

@@ -11,7 +11,7 @@ import type {
 } from './types'
 
 /** Builds the play of a menu leaf for the codes of it that the server has. */
-export type PlayClass<P> = new (leaf: BetTypeMenuNode, codes: readonly PlayCode[]) => P
+type PlayClass<P> = new (leaf: BetTypeMenuNode, codes: readonly PlayCode[]) => P
 
 /** The plays of a lottery family for one kind of bet, with what the server says about them for one game. */
 export interface PlaySet<P = Play> {

@@ -18,12 +18,14 @@ export interface LotteryTicket {
   returnRate?: number
 }
 
-/** What tickets cost together, in thousandths of a yuan; one whose multiple is emptied costs nothing. */
-export function costInMilli(tickets: readonly Pick<LotteryTicket, 'count' | 'unit' | 'multiple'>[]) {
-  return tickets.reduce((sum, { count, unit, multiple }) => sum + toMilli(unit) * count * (multiple || 0), 0)
+interface Stake extends Pick<LotteryTicket, 'count' | 'unit'> {
+  /** As the player has it in the field. */
+  multiple: number | ''
 }
 
-/** The same in yuan. */
-export function costOf(...tickets: readonly Pick<LotteryTicket, 'count' | 'unit' | 'multiple'>[]) {
-  return fromMilli(costInMilli(tickets))
+/** What tickets cost together, in yuan; one whose multiple is emptied costs nothing. */
+export function costOf(...tickets: readonly Stake[]) {
+  return fromMilli(
+    tickets.reduce((sum, { count, unit, multiple }) => sum + toMilli(unit) * count * (multiple || 0), 0),
+  )
 }

@@ -44,7 +44,7 @@ export interface MultiBetData {
 }
 
 /** A chosen game and what is picked on its board. */
-export interface MultiBetBoard {
+interface MultiBetBoard {
   data: MultiBetData
   numbers: NumberCell[][]
 }
