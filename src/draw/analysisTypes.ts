@@ -6,24 +6,18 @@ interface Tab {
   rules: Record<string, string>
 }
 
-/**
- * The tabs of the draw-history panel in their order: title, icon and help texts.
- */
+/** One help text for several families. */
+const forAll = (families: string, text: string) =>
+  Object.fromEntries(families.split(' ').map((family) => [family, text]))
+
+const withPlaces = 'ShiShiCai ElevenXFive KuaiKai'
+
+/** The tabs of the draw-history panel in their order: title, icon and help texts. */
 export const analysisTypes = {
   history: {
     name: '历史开奖',
     icon: 'draw',
-    rules: {
-      ShiShiCai: '',
-      ElevenXFive: '',
-      Kuai3: '',
-      KuaiKai: '',
-      KuaiLe10: '',
-      Lucky28: '',
-      Happy8: '',
-      FC3D: '',
-      P3P5: '',
-    },
+    rules: forAll('ShiShiCai ElevenXFive Kuai3 KuaiKai KuaiLe10 Lucky28 Happy8 FC3D P3P5', ''),
   },
   todayStatistics: {
     name: '今日统计',
@@ -41,23 +35,20 @@ export const analysisTypes = {
     name: '走势图',
     icon: 'trend',
     rules: {
-      ShiShiCai: '走势图是统计以往期开奖号码的资料表现，使用折线精准表现开奖走向。',
-      ElevenXFive: '走势图是统计以往期开奖号码的资料表现，使用折线精准表现开奖走向。',
-      Kuai3: '走势图是统计以往期开奖号码的资料表现，使用折线精准表现开奖走向。',
-      KuaiKai: '走势图是统计以往期开奖号码的资料表现，使用折线精准表现开奖走向。',
-      KuaiLe10: '走势图是统计以往期开奖号码的资料表现，使用折线精准表现开奖走向。',
-      Lucky28: '走势图是统计以往期开奖号码的资料表现，使用折线精准表现开奖走向。',
+      ...forAll(
+        'ShiShiCai ElevenXFive Kuai3 KuaiKai KuaiLe10 Lucky28',
+        '走势图是统计以往期开奖号码的资料表现，使用折线精准表现开奖走向。',
+      ),
       Happy8: '走势图是统计以往期开奖号码的资料表现。',
     },
   },
   hotAnalysis: {
     name: '冷热分析',
     icon: 'chart',
-    rules: {
-      ShiShiCai: '实时统计中奖号码在每一个位置上的出现情况。出现次数越多的则越热，出现次数越少的则越冷。',
-      ElevenXFive: '实时统计中奖号码在每一个位置上的出现情况。出现次数越多的则越热，出现次数越少的则越冷。',
-      KuaiKai: '实时统计中奖号码在每一个位置上的出现情况。出现次数越多的则越热，出现次数越少的则越冷。',
-    },
+    rules: forAll(
+      withPlaces,
+      '实时统计中奖号码在每一个位置上的出现情况。出现次数越多的则越热，出现次数越少的则越冷。',
+    ),
   },
   missAnalysis: {
     name: '遗漏分析',
@@ -72,20 +63,12 @@ export const analysisTypes = {
   longDragon: {
     name: '长龙统计',
     icon: 'g-long',
-    rules: {
-      ShiShiCai: '实时统计两面盘内相同奖号连续开出3期以上的玩法并进行排行。',
-      ElevenXFive: '实时统计两面盘内相同奖号连续开出3期以上的玩法并进行排行。',
-      KuaiKai: '实时统计两面盘内相同奖号连续开出3期以上的玩法并进行排行。',
-    },
+    rules: forAll(withPlaces, '实时统计两面盘内相同奖号连续开出3期以上的玩法并进行排行。'),
   },
   formulaKillNum: {
     name: '公式杀号',
     icon: 'g-hash',
-    rules: {
-      ShiShiCai: '系统根据当前走势及规律，使用计算公式精准杀号，增加彩票中奖机率。',
-      ElevenXFive: '系统根据当前走势及规律，使用计算公式精准杀号，增加彩票中奖机率。',
-      KuaiKai: '系统根据当前走势及规律，使用计算公式精准杀号，增加彩票中奖机率。',
-    },
+    rules: forAll(withPlaces, '系统根据当前走势及规律，使用计算公式精准杀号，增加彩票中奖机率。'),
   },
 } satisfies Record<string, Tab & { icon: string }>
 

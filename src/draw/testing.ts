@@ -1,5 +1,5 @@
 import { categoryHistoryInfos, type HistoryFamilyInfo } from '@/lottery/families'
-import { type DrawRecord, readRecords } from './state/records'
+import { type DrawRecord, readRecords } from './state/issueRecords'
 
 export function familyOf(name: string) {
   return categoryHistoryInfos.find(({ info }) => info.name === name)?.info as HistoryFamilyInfo

@@ -2,7 +2,7 @@ import { series, sorted } from '@/core/lists'
 import type { HistoryFamilyInfo } from '@/lottery/families'
 import type { IssueFigures } from '@/plays/model/hotMiss'
 import { numbersOf } from '../ballNames'
-import type { IssueRecord } from '../state/records'
+import type { IssueRecord } from '../state/issueRecords'
 import { missesAt } from '../trends/misses'
 
 /** How often a number came, or for how many issues it has stayed away. */

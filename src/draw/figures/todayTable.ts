@@ -3,7 +3,7 @@ import type { HistoryFamilyInfo } from '@/lottery/families'
 import type { IssueStatisticInfo } from '@/lottery/issueStatistic'
 import { ballNames, numbersOf } from '../ballNames'
 import { plain, type SheetCell, type SheetRow } from '../sheet/sheet'
-import type { IssueRecord } from '../state/records'
+import type { IssueRecord } from '../state/issueRecords'
 import { countHots, countMisses } from './numberCounts'
 
 export interface MissRange {

@@ -3,7 +3,7 @@ import type { DrawCells } from '@/lottery/cells'
 import type { HistoryFamilyInfo } from '@/lottery/families'
 import { ballNames, raceNames } from '../ballNames'
 import { plain, quiet, type SheetCell, type SheetRow, writtenSum } from '../sheet/sheet'
-import type { IssueRecord } from '../state/records'
+import type { IssueRecord } from '../state/issueRecords'
 
 interface HistoryView {
   /** Which of the family's groups of filters stand over the table. */

@@ -11,7 +11,7 @@ import {
 } from '@/lottery/gameIssues'
 import { FEW_ISSUES, type IssueSetting, LotteryIssue } from '@/lottery/issues'
 import type { WinningNumberPush } from '@/lottery/lotteryGameInfo'
-import type { DrawRecord } from './records'
+import type { DrawRecord } from './issueRecords'
 
 export interface LotteryGame {
   Id: number

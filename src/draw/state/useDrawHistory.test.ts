@@ -3,7 +3,7 @@ import { h, KeepAlive, nextTick, ref } from 'vue'
 import { LottoCategory } from '@/core/constants'
 import { usePageHub } from '@/core/hub'
 import { mount } from '@/testing/mount'
-import type { DrawRecord } from './records'
+import type { DrawRecord } from './issueRecords'
 import { useDrawHistory } from './useDrawHistory'
 
 vi.mock(import('@/core/hub'), async (original) => ({ ...(await original()), usePageHub: vi.fn() }))

@@ -9,7 +9,7 @@ import type { LoadingState } from '@/shell/forms/useLoad'
 import { hasAnalysisType } from '../analysisTypes'
 import type { FormulaNumberRow } from '../figures/formula'
 import { drawHistoryModule } from './drawHistoryModule'
-import { type IssueRecord, readRecords } from './records'
+import { type IssueRecord, readRecords } from './issueRecords'
 
 /** All windows that a player can choose are cut from one load. */
 const LOADED_ISSUES = 120

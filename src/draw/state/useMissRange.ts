@@ -2,11 +2,12 @@ import { reactive } from 'vue'
 
 /** Which misses today's figures light up: `Setting` holds, `Input` is being typed. */
 export function useMissRange() {
+  const Default = { min: 15, max: 120 }
   const highlightMiss = reactive({
     Boundary: { min: 2, max: 120 },
-    Default: { min: 15, max: 120 },
-    Setting: { min: 15, max: 120 },
-    Input: { min: 15, max: 120 } as { min: number | string; max: number | string },
+    Default,
+    Setting: { ...Default },
+    Input: { ...Default } as { min: number | string; max: number | string },
   })
 
   function checkMissArgument() {

@@ -1,5 +1,5 @@
 import type { HistoryFamilyInfo } from '@/lottery/families'
-import type { MissJson } from '../state/records'
+import type { MissJson } from '../state/issueRecords'
 
 /** Three positions in a row that have letters in the names of trends. */
 const threes: Record<string, string> = { F3: '012', M3: '123', R3: '234' }

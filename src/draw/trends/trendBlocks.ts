@@ -3,7 +3,7 @@ import { type Draw, sumOf } from '@/lottery/cells'
 import type { HistoryFamilyInfo } from '@/lottery/families'
 import { numbersOf } from '../ballNames'
 import { ball, plain, quiet, type SheetCell, type Tone, toned, writtenSum } from '../sheet/sheet'
-import type { MissJson } from '../state/records'
+import type { MissJson } from '../state/issueRecords'
 import { missesAt, positionsOf, sideMisses } from './misses'
 import { type SubTrend, TrendDrawType } from './trendCatalogue'
 

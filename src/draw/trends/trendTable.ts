@@ -1,7 +1,7 @@
 import { readDraw } from '@/lottery/cells'
 import type { HistoryFamilyInfo } from '@/lottery/families'
 import { plain, quiet, type SheetRow } from '../sheet/sheet'
-import type { IssueRecord } from '../state/records'
+import type { IssueRecord } from '../state/issueRecords'
 import { missStatistic } from './misses'
 import { blocksOf, numberLabels, repeat } from './trendBlocks'
 import { type SubTrend, TrendDrawType } from './trendCatalogue'

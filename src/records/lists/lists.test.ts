@@ -6,9 +6,9 @@ import { mount, mountComposable } from '@/testing/mount'
 import { openUserInfo } from '@/testing/userInfo'
 import BetPageRecord from '../BetPageRecord.vue'
 import type { Figure } from '../figures/figures'
-import type { SentSearch } from '../useReportBase'
+import type { SentSearch } from '../search/useReportBase'
+import { listsByRoute } from './listsByRoute'
 import type { RecordList } from './recordList'
-import { recordLists } from './recordLists'
 import { noteFormat } from './useCashFlowRecords'
 
 vi.mock('@/core/request', { spy: true })
@@ -31,7 +31,7 @@ beforeEach(() => {
 async function open(name: string, ...rows: object[]) {
   let list = {} as RecordList
   mountComposable(() => {
-    list = recordLists[name]?.() ?? list
+    list = listsByRoute[name]?.() ?? list
     return {}
   })
   await vi.advanceTimersByTimeAsync(0)

@@ -6,12 +6,12 @@ import BetRecordDetailComponent from '../details/BetRecordDetailComponent.vue'
 import { useDetail } from '../details/useDetail'
 import { betState } from '../figures/states'
 import type { BetRecordDetail } from '../records'
-import { type Choice, quickRanges } from '../search/filters'
-import { useOffers } from '../useOffers'
-import { useReportBase } from '../useReportBase'
+import { type Choice, quickRanges, userNameFilter } from '../search/filters'
+import { useOffers } from '../search/useOffers'
+import { useReportBase } from '../search/useReportBase'
 import BetLine, { type BetCells, betHead } from './BetLine.vue'
 import type { RecordList } from './recordList'
-import { recordTabs, userNameFilter } from './team'
+import { recordTabs } from './recordTabs'
 
 interface Form {
   GameType: GameType

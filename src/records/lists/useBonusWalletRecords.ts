@@ -4,11 +4,12 @@ import { DateHelper } from '@/core/dates'
 import { getJSON, latest, postForm } from '@/core/request'
 import { store } from '@/core/store'
 import { $dialog } from '@/shell/dialogs'
-import { tellStatus } from '@/shell/forms/tellFailure'
+import { tellFailure, tellStatus } from '@/shell/forms/tellFailure'
+import { useLock } from '@/shell/forms/useLock'
 import BonusWalletRecordDetailComponent from '../details/BonusWalletRecordDetailComponent.vue'
 import { useDetail } from '../details/useDetail'
 import type { Figure } from '../figures/figures'
-import { useReportBase } from '../useReportBase'
+import { useReportBase } from '../search/useReportBase'
 import FigureCard from './FigureCard.vue'
 import type { RecordList } from './recordList'
 
@@ -92,30 +93,18 @@ export function useBonusWalletRecords(): RecordList {
   }
   baseInit()
 
-  let ReviewLock = false
-
-  async function askReview({ BonusWalletSummaryID }: BonusWalletRecordRow) {
-    try {
-      const reply = await postForm<{ result?: string }>(
-        path`/api/BonusWallet/Review/${BonusWalletSummaryID}`,
-        {},
-        { background: true },
-      )
-      return reviewResults[reply.result ?? ''] ?? '提交失败'
-    } catch (error) {
-      console.error(error)
-      return '提交失败'
-    }
-  }
+  const { isLocked, run } = useLock((failure) => tellFailure(failure, '提交失败'))
 
   async function review(row: BonusWalletRecordRow) {
-    if (ReviewLock) return $dialog.warning('重复提交')
+    if (isLocked.value) return $dialog.warning('重复提交')
     if (isOver(row) && row.WalletCheckAmount > store.state.userinfo.walletAmount) {
       return $dialog.warning('钱包馀额不足')
     }
-    ReviewLock = true
-    $dialog.warning(await askReview(row))
-    ReviewLock = false
+    await run(async () => {
+      const url = path`/api/BonusWallet/Review/${row.BonusWalletSummaryID}`
+      const { result = '' } = await postForm<{ result?: string }>(url, {}, { background: true })
+      $dialog.warning(reviewResults[result] ?? '提交失败')
+    })
     search()
   }
 

@@ -6,12 +6,11 @@ import { store } from '@/core/store'
 import BetRecordDetailComponent from '../details/BetRecordDetailComponent.vue'
 import ScheduleRecordDetailComponent from '../details/ScheduleRecordDetailComponent.vue'
 import { useDetail } from '../details/useDetail'
-import { type Filter, quickRanges } from '../search/filters'
-import { useOffers } from '../useOffers'
-import { useReportBase } from '../useReportBase'
+import { type Filter, quickRanges, userNameFilter } from '../search/filters'
+import { useOffers } from '../search/useOffers'
+import { useReportBase } from '../search/useReportBase'
 import CashFlowLine, { type CashFlowCells } from './CashFlowLine.vue'
 import type { RecordList } from './recordList'
-import { userNameFilter } from './team'
 
 interface CashFlowRow {
   /** Tells changes apart, which have no id of their own. */

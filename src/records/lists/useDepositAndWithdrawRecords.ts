@@ -7,7 +7,7 @@ import {
 import { DateHelper } from '@/core/dates'
 import type { Figure } from '../figures/figures'
 import { dayFilters } from '../search/filters'
-import { useReportBase } from '../useReportBase'
+import { useReportBase } from '../search/useReportBase'
 import FigureCard from './FigureCard.vue'
 import type { RecordList } from './recordList'
 

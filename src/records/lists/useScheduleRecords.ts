@@ -6,12 +6,12 @@ import ScheduleRecordDetailComponent from '../details/ScheduleRecordDetailCompon
 import { useDetail } from '../details/useDetail'
 import { chaseState } from '../figures/states'
 import type { ScheduleRecordDetail } from '../records'
-import { quickRanges } from '../search/filters'
-import { useOffers } from '../useOffers'
-import { useReportBase } from '../useReportBase'
+import { quickRanges, userNameFilter } from '../search/filters'
+import { useOffers } from '../search/useOffers'
+import { useReportBase } from '../search/useReportBase'
 import BetLine, { type BetCells, betHead } from './BetLine.vue'
 import type { RecordList } from './recordList'
-import { recordTabs, userNameFilter } from './team'
+import { recordTabs } from './recordTabs'
 
 interface Form {
   State: ScheduleState | null

@@ -1,5 +1,5 @@
 import { ExternalGameCategory, GameType } from '@/core/constants'
-import { reportRows } from './figures'
+import { reportRows } from './reportRows'
 
 const { ALL, CARD, ESPORT, SPORT, VIDEO_SLOT } = ExternalGameCategory
 

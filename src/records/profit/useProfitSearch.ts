@@ -3,9 +3,9 @@ import { DateHelper } from '@/core/dates'
 import { type FailedRequest, latest, postJSON } from '@/core/request'
 import { hasBlockChainGame } from '@/hashgame/blockChainGames'
 import { useFormValidation } from '@/shell/forms/useFormValidation'
-import { useDateRange } from '../useDateRange'
-import { useOffers } from '../useOffers'
-import { errorWithoutField } from '../useReportBase'
+import { useDateRange } from '../search/useDateRange'
+import { useOffers } from '../search/useOffers'
+import { errorWithoutField } from '../search/useReportBase'
 import { type ProfitKind, profitKinds } from './kinds'
 
 const { today, yesterday, last_7days, first_today } = DateHelper.dateType

@@ -1,6 +1,6 @@
-import { computed, type Ref } from 'vue'
+import { computed, type Ref, toRef } from 'vue'
 import { DateHelper } from '@/core/dates'
-import type { DateRange } from '../useDateRange'
+import type { DateRange } from './useDateRange'
 
 const { dateType } = DateHelper
 
@@ -38,3 +38,14 @@ export const dayFilters = (range: DateRange): Filter[] => [
   { kind: 'range', range },
   quickRanges(range, dateType.first_today),
 ]
+
+/** The member of the team whose records are searched. */
+export function userNameFilter({
+  form,
+  formError,
+}: {
+  form: { LoginId?: string }
+  formError: Record<string, string>
+}): Filter {
+  return { kind: 'text', placeholder: '用户名', model: toRef(form, 'LoginId'), error: formError.LoginId }
+}

@@ -1,6 +1,6 @@
 import { sumOf } from '@/lottery/cells'
 import { niuNiuValue } from '@/plays/model/niuNiu'
-import type { IssueRecord } from './state/records'
+import type { IssueRecord } from '../state/issueRecords'
 
 // what draws can be told apart by, for tables that the phone has no screen for
 

@@ -6,7 +6,7 @@ import { useDepositAndWithdrawRecords } from './useDepositAndWithdrawRecords'
 import { useScheduleRecords } from './useScheduleRecords'
 
 /** The list of each page of records, by the name of its route. */
-export const recordLists: Record<string, () => RecordList> = {
+export const listsByRoute: Record<string, () => RecordList> = {
   BetRecord: () => useBetRecords(),
   TeamBetRecord: () => useBetRecords(true),
   ScheduleRecord: () => useScheduleRecords(),

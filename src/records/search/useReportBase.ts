@@ -7,7 +7,7 @@ import { type DateRangeOptions, useDateRange } from './useDateRange'
 
 const PAGE_LENGTH = 100
 
-export interface SearchReply<Row> {
+interface SearchReply<Row> {
   data?: Row[] | null
   recordsTotal?: number | null
 }
@@ -165,7 +165,3 @@ export function useReportBase<Row extends object, Form extends object = object>(
     patch,
   }
 }
-
-export type ReportBase<Row extends object, Form extends object = object> = ReturnType<
-  typeof useReportBase<Row, Form>
->

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
+import { issuesOf } from '../testing'
 import { get3StarSpecial, get5StarGroup, getNiuNiu } from './drawKinds'
-import { issuesOf } from './testing'
 
 const issue = (drawn: string | null) => issuesOf([drawn])[0] as ReturnType<typeof issuesOf>[number]
 

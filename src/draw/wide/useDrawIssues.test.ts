@@ -4,7 +4,7 @@ import { LottoCategory } from '@/core/constants'
 import { usePageHub } from '@/core/hub'
 import { store, useStoreModule } from '@/core/store'
 import { mountComposable } from '@/testing/mount'
-import { drawHistoryModule } from './drawHistoryModule'
+import { drawHistoryModule } from '../state/drawHistoryModule'
 import { useDrawIssues } from './useDrawIssues'
 
 vi.mock(import('@/core/hub'), async (original) => ({ ...(await original()), usePageHub: vi.fn() }))

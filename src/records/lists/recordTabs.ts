@@ -1,0 +1,8 @@
+/** The head of the pages about bets and chases, which lead to each other. */
+export const recordTabs = (isTeamReport: boolean) => {
+  const team = isTeamReport ? 'Team' : ''
+  return [
+    ['投注记录', `/${team}BetRecord`],
+    ['追号记录', `/${team}ScheduleRecord`],
+  ] as const
+}
