@@ -1,5 +1,5 @@
 import { LottoCategory } from '@/core/constants'
-import { pairsOf } from '@/core/pairs'
+import { pairsOf, series } from '@/core/lists'
 import { categoryHistoryInfos } from '@/lottery/families'
 import {
   appear,
@@ -34,7 +34,7 @@ function roads(layout: RoadLayout, prefix: string, rules: Rules): Record<string,
 
 /** A road for each of several places or numbers, such as BS_P0 to BS_P4. */
 function each(name: string, count: number, rule: (index: number) => Rule): Rules {
-  return Object.fromEntries(Array.from({ length: count }, (_, i) => [name + i, rule(i)]))
+  return Object.fromEntries(series(count).map((i) => [name + i, rule(i)]))
 }
 
 /** Whether single balls are big or odd; a number may count as a tie. */
@@ -49,7 +49,7 @@ function sums(bigFrom: number, tie?: number): Rules {
   return { BS_SUM: bigSmall(sum, bigFrom, tie), OE_SUM: oddEven(sum) }
 }
 
-const everyPair = (balls: number) => pairsOf(Array.from({ length: balls }, (_, i) => i))
+const everyPair = (balls: number) => pairsOf(series(balls))
 
 /** The names count the balls from `first`. */
 function longhus(pairs: Pair[], first = 0): Rules {

@@ -1,3 +1,4 @@
+import { series } from '@/core/lists'
 import { fixFloatingNumber, fromMilli, liftUp, toMilli } from '@/core/money'
 import type { BetState } from '../game/betModule'
 import type { Multiple } from '../stake/multiple'
@@ -58,17 +59,17 @@ export interface PlanConfig {
 /** The multiples of a plan, issue by issue; nothing when it can't be made. */
 type Plan = (config: PlanConfig, bet: ChasedBet) => number[] | undefined
 
-const issuesOf = ({ length }: PlanConfig) => Array.from({ length }, (_, i) => i)
-
 const withinLimit = (multiples: number[]) =>
   multiples.every((multiple) => multiple < LIMIT) ? multiples : undefined
 
 export const plans = {
-  same: (config) => withinLimit(issuesOf(config).map(() => config.multiple)),
+  same: (config) => withinLimit(series(config.length).map(() => config.multiple)),
 
   double: (config) =>
     withinLimit(
-      issuesOf(config).map((i) => config.multiple * config.doubleMultiple ** Math.floor(i / config.interval)),
+      series(config.length).map(
+        (i) => config.multiple * config.doubleMultiple ** Math.floor(i / config.interval),
+      ),
     ),
 
   /** A win in any issue earns the rate on all that was spent up to then. */
@@ -78,7 +79,7 @@ export const plans = {
     const margin = toMilli(topPrize) * multiple - perIssue * (1 + rate)
     if (margin <= 0) return undefined
     let spent = 0
-    const multiples = issuesOf(config).map(() => {
+    const multiples = series(config.length).map(() => {
       const needed = Math.max(liftUp((spent * (1 + rate)) / margin, 0), config.multiple)
       spent += perIssue * needed
       return needed

@@ -1,4 +1,4 @@
-import { pairsOf } from '@/core/pairs'
+import { pairsOf } from '@/core/lists'
 import { numberRow } from '@/plays/model/spec'
 
 /**

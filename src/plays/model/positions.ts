@@ -1,4 +1,4 @@
-import { pairsOf } from '@/core/pairs'
+import { pairsOf, series } from '@/core/lists'
 
 /** Neighbouring draw positions that several plays bet on, as the play keys and names call them. */
 export interface PositionGroup {
@@ -53,8 +53,7 @@ export const qiXingCaiPositions = group('F4Star', '四星', 1, 2, 3, 4)
 
 /** Every two of the first `count` positions: "12", "13" ... */
 export function positionPairs(count: number) {
-  const positions = Array.from({ length: count }, (_, i) => i + 1)
-  return pairsOf(positions).map((pair) => pair.join(''))
+  return pairsOf(series(count, 1)).map((pair) => pair.join(''))
 }
 
 /** Positions count from 1. */

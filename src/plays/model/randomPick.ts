@@ -1,3 +1,4 @@
+import { series } from '@/core/lists'
 import type { Play } from './play'
 import type { NumberCell } from './types'
 
@@ -14,8 +15,7 @@ function sample<T>(list: readonly T[], count: number) {
 
 /** `count` different positions from 1 to `last`, in order. */
 export function randomPositions(count: number, last: number) {
-  const positions = Array.from({ length: last }, (_, i) => i + 1)
-  return sample(positions, count).sort((a, b) => a - b)
+  return sample(series(last, 1), count).sort((a, b) => a - b)
 }
 
 function select(cells: readonly NumberCell[], count: number) {

@@ -1,7 +1,8 @@
+import { numberRow } from '../../model/spec'
 import type { BetTypeTextTable } from '../../model/types'
 import { playText, winning } from './playText'
 
-const lowest = Array.from({ length: 20 }, (_, i) => String(i + 1).padStart(2, '0'))
+const lowest = numberRow(1, 20, 2)
 const draw = lowest.join(' ')
 
 /** n numbers among the twenty of a draw; `hits` says how many drawn ones win. */
