@@ -1,8 +1,6 @@
 import type { Component } from 'vue'
 import type { PlayKind } from '@/plays/loadPlaySet'
-import CollectionBetTypeComponent from './myPlays/CollectionBetTypeComponent.vue'
-import OfficialArea from './official/OfficialArea.vue'
-import OfficialFoot from './official/OfficialFoot.vue'
+import { panels as official } from './official/panels'
 
 /** What a view puts between the head of the bet page and the edge of the screen. */
 export interface Panels {
@@ -26,13 +24,6 @@ interface View {
   load(): Promise<Panels>
 }
 
-const official: Panels = {
-  bar: CollectionBetTypeComponent,
-  area: OfficialArea,
-  foot: OfficialFoot,
-  hasActs: true,
-}
-
 /** In the order of the tabs and of the list of kinds. */
 export const views = {
   regular: { name: '官方', kind: 'official', load: async () => official },
@@ -53,7 +44,7 @@ export const views = {
   },
   numberHistory: {
     name: '开奖',
-    load: async () => ({ area: (await import('./head/BetTopHistoryComponent.vue')).default }),
+    load: async () => ({ area: (await import('./recentDraws/BetTopHistoryComponent.vue')).default }),
   },
   drawHistory: {
     name: '走势',

@@ -1,4 +1,4 @@
-import type { DerivedCode, LookBack } from './roads'
+import type { DerivedCode, LookBack } from './dots'
 
 /** How a dot is drawn: the classes of the kit, and the text in them. */
 export interface RoadMark {

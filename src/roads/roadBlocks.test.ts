@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { categoryHistoryInfos } from '@/lottery/families'
-import { getRoadTrendConfig } from './families'
 import { roadBlocks } from './roadBlocks'
+import { getRoadTrendConfig } from './roadConfig'
 
 const blocksOf = (family: string) => Object.values(roadBlocks[family] ?? {}).flat()
 

@@ -4,8 +4,8 @@ import { postJSON } from '@/core/request'
 import { readDraw } from '@/lottery/cells'
 import type { WinningNumberPush } from '@/lottery/lotteryGameInfo'
 import { useLoad } from '@/shell/forms/useLoad'
-import { getRoadTrendConfig } from './families'
 import { addIssue, type RoadTrendIssue, setQuantity } from './issueSet'
+import { getRoadTrendConfig } from './roadConfig'
 
 interface RoadGame {
   gameId: number

@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest'
-import { deriveCodes, type LookBack, placeBeads, placeStreaks, predicate, type RoadLayout } from './roads'
+import { deriveCodes, type LookBack, placeBeads, placeStreaks, predicate, type RoadLayout } from './dots'
 
 const plain: RoadLayout = { row: 6 }
 const withTies: RoadLayout = { row: 6, tiesInStreaks: true }

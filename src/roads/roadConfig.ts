@@ -1,6 +1,7 @@
 import { LottoCategory } from '@/core/constants'
 import { pairsOf, series } from '@/core/lists'
 import { categoryHistoryInfos } from '@/lottery/families'
+import type { RoadLayout } from './dots'
 import {
   appear,
   baccarat,
@@ -15,7 +16,6 @@ import {
   sumOfBalls,
   tripleIsTie,
 } from './outcomes'
-import type { RoadLayout } from './roads'
 
 /** A road: what it reads off a draw, and how it is laid out. */
 interface RoadSetting extends RoadLayout {

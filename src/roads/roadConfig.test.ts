@@ -6,9 +6,9 @@ import { menuLeaves } from '@/plays/model/playMenu'
 import type { PlaySetClass } from '@/plays/model/playSet'
 import { openPlay, playFamilies } from '@/plays/testing'
 import { chuweiMenu } from './chuweiMenu'
-import { getRoadTrendConfig } from './families'
+import { placeStreaks } from './dots'
 import { outcomeMarks } from './marks'
-import { placeStreaks } from './roads'
+import { getRoadTrendConfig } from './roadConfig'
 
 vi.mock('@/core/device', () => ({ DeviceInfo: { isMobile: true } }))
 
