@@ -17,7 +17,7 @@ export function calculateTotalBetFee(amounts: readonly number[], setting: FeeSet
   return fromMilli(amounts.reduce((sum, amount) => sum + toMilli(calculateBetFee(amount, setting)), 0))
 }
 
-/** What tickets will be charged, in every issue of a chase at its own multiple. */
+/** What tickets will be charged, in every issue of a chase at its own multiple. On no page yet. */
 export function ticketsBetFee(tickets: readonly LotteryTicket[], setting: FeeSetting, chased = [1]) {
   const costs = chased.flatMap((times) =>
     tickets.map((ticket) => costOf({ ...ticket, multiple: ticket.multiple * times })),

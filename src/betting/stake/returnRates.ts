@@ -11,7 +11,7 @@ export function returnRates() {
   ]
 }
 
-/** What the best award of a play pays at each of them. */
+/** What the best award of a play pays at each of them. On no page yet. */
 export function prizesByReturnRate({ awards }: Play, unit: number) {
   const best = highestAward(awards)
   return returnRates().map(({ rate }) => ({

@@ -7,10 +7,7 @@ import {
   buildMissDisplay,
 } from './statisticLists'
 
-/**
- * Runs and misses of the open game by name, and what a player chooses from them. The phone's boards show the bare
- * figures, so that these lists are made, and loaded, only for a view that reads them.
- */
+/** Runs and misses of the open game by name, and what a player chooses from them. On no page yet. */
 export function useStatisticLists() {
   const state = computed(() => store.state.issueStatistic)
   const combos = computed(() => state.value?.combos ?? {})
