@@ -2,13 +2,21 @@ import { shallowRef } from 'vue'
 
 /** How many pieces of work hold the whole page. */
 export const pageHolds = shallowRef(0)
+let pagesLeft = 0
 
 /** Keeps the player from tapping anything until the work is done; a sign shows when it takes long. */
 export async function withLoading<T>(work: Promise<T>) {
+  const page = pagesLeft
   pageHolds.value++
   try {
     return await work
   } finally {
-    pageHolds.value--
+    if (page === pagesLeft) pageHolds.value--
   }
+}
+
+/** What a page waits for doesn't hold the next one, to which the phone's back button leads at any time. */
+export function releasePage() {
+  pagesLeft++
+  pageHolds.value = 0
 }

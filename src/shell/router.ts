@@ -5,6 +5,7 @@ import { getAccessToken } from '@/core/session'
 import { AppStorage } from '@/core/storage'
 import { $dialog } from './dialogs'
 import { lastPageTracker } from './lastPage'
+import { releasePage } from './loading'
 import { routes } from './routes'
 
 /** Decides from the stored login alone whether a page opens and where a visitor goes instead. */
@@ -41,7 +42,9 @@ export function createAppRouter() {
   router.afterEach((to, from, failure) => {
     if (failure) return
     lastPageTracker.recordLastURL(to)
-    if (to.path !== from.path) $dialog.leavePage()
+    if (to.path === from.path) return
+    $dialog.leavePage()
+    releasePage()
   })
   // the files of a page are loaded when it is first entered
   router.onError((error, _to, from) => {

@@ -100,6 +100,7 @@ async function run<Reply extends BetReply>({ path, failed, ...request }: BetRequ
  * that is told. Gives the reply to an accepted bet and nothing otherwise.
  */
 export async function placeBet<Reply extends BetReply>(request: BetRequest<Reply>) {
+  if (betSent.value) $dialog.warning('上一笔投注仍在处理中，请稍候')
   if (betExecuting.value) return undefined
   betExecuting.value = true
   try {
