@@ -190,3 +190,33 @@ test('a game that can not be loaded leaves the player with the old one', async (
   await expect(page).toHaveURL(/Bet\/1$/)
   await expect(page.locator('main [aria-pressed=true]')).toHaveCount(0)
 })
+
+test("the phone's own back button closes what covers the board before it leaves the page", async ({
+  page,
+}) => {
+  await page.goto('main.html#/DrawLobby')
+  await page.getByRole('link', { name: '立即投注' }).first().tap()
+  await pick(page, fiveStar)
+  await page.getByRole('button', { name: '添加 注单' }).tap()
+  await page.getByRole('button', { name: '号码篮' }).tap()
+  await page.getByRole('button', { name: '追号' }).tap()
+  await expect(page.getByRole('heading', { name: '追号' })).toBeVisible()
+  await page.goBack()
+  await expect(page.getByRole('heading', { name: '购彩车' })).toBeVisible()
+  await page.goBack()
+  await expect(page.getByRole('button', { name: '号码篮' })).toContainText('1')
+  await page.goBack()
+  await expect(page).toHaveURL(/DrawLobby$/)
+})
+
+test('a game that never comes holds nobody who leaves', async ({ page, platform }) => {
+  await page.goto('main.html#/DrawLobby')
+  await page.getByRole('link', { name: '立即投注' }).first().tap()
+  await platform.disturb(`/api/Bet/GameInfo/${XJSSC}`, { delay: 60_000 })
+  await page.getByRole('button', { name: '重庆时时彩' }).tap()
+  await page.getByRole('link', { name: '新疆时时彩' }).first().tap()
+  await expect(page.getByRole('status', { name: '载入中' })).toBeVisible()
+  await page.goBack()
+  await page.getByRole('link', { name: '立即投注' }).first().tap()
+  await expect(page).toHaveURL(/Bet\/60$/)
+})

@@ -1,4 +1,6 @@
+import { onScopeDispose } from 'vue'
 import { useRoute, useRouter } from 'vue-router'
+import { $dialog } from '../dialogs'
 
 /** What a back button does: one step back, or home from a page that has none before it. */
 export function useBack() {
@@ -10,4 +12,17 @@ export function useBack() {
     if (window.history.state?.back || route.meta.ignoreAuth) router.back()
     else router.replace('/')
   }
+}
+
+/** Lets the phone's own back button close what covers the page, while there is something, in place of leaving it. */
+export function usePhoneBack(close: () => void, isOpen = () => true) {
+  const { options, beforeEach } = useRouter()
+  const stop = beforeEach((to) => {
+    // only the steps of that button change the address before they are allowed
+    if (!isOpen() || options.history.location !== to.fullPath) return true
+    $dialog.leavePage()
+    close()
+    return false
+  })
+  onScopeDispose(stop)
 }
