@@ -1,26 +1,18 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './client'
+import { dialog, foot, section } from './places'
 
-const HOUR = 3_600_000
-const MINUTE = 60_000
 const XJSSC = 1
 
 test.beforeEach(async ({ platform, signIn }) => {
-  // well within an issue, whenever the tests run
-  const now = await platform.now()
-  await platform.setClock(now - (now % HOUR) + 5 * MINUTE)
+  await platform.setMinute(5)
   await signIn('playerone')
 })
-
-const foot = (page: Page) => page.locator('footer')
-const dialog = (page: Page) => page.getByRole('dialog')
-const place = (page: Page, name: string) =>
-  page.locator('section').filter({ has: page.getByRole('heading', { name, exact: true }) })
 
 async function pick(page: Page, places: Record<string, string>) {
   for (const [name, digits] of Object.entries(places)) {
     for (const digit of digits)
-      await place(page, name).getByRole('button', { name: digit, exact: true }).tap()
+      await section(page, name).getByRole('button', { name: digit, exact: true }).tap()
   }
 }
 
@@ -74,7 +66,7 @@ test('a chosen play opens its board, and an amount chooses unit and multiple', a
   await expect(foot(page)).toContainText('您选择了5 注，1倍，共10 元')
   await expect(foot(page)).toContainText('中奖返还18 ~ 36元，可盈利8 ~ 26元')
 
-  await place(page, '十').getByRole('button', { name: '清' }).tap()
+  await section(page, '十').getByRole('button', { name: '清' }).tap()
   await page.getByLabel('投注金额').fill('100')
   await page.getByLabel('投注金额').blur()
   await expect(foot(page)).toContainText('您选择了3 注，33333倍，共99.999 元')

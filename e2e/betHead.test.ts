@@ -1,12 +1,8 @@
 import { expect, test } from './client'
 
-const HOUR = 3_600_000
-const SECOND = 1000
-
 /** The lottery draws every twenty minutes and closes half a minute before; the page opens seconds before that. */
 test.beforeEach(async ({ platform, signIn }) => {
-  const now = await platform.now()
-  await platform.setClock(now - (now % HOUR) + HOUR / 3 - 37 * SECOND)
+  await platform.setMinute(19, 23)
   await signIn('playerone')
 })
 

@@ -1,15 +1,13 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './client'
 
-const HOUR = 3_600_000
 const SSC = 60
 /** The same draws every minute. */
 const FFC = 168
 
 test.beforeEach(async ({ platform, signIn }) => {
-  // well within an issue of every game, whenever the tests run
-  const now = await platform.now()
-  await platform.setClock(now - (now % HOUR) + 5.5 * 60_000)
+  // well within an issue of every game
+  await platform.setMinute(5, 30)
   await signIn('playerone')
 })
 

@@ -1,13 +1,9 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './client'
 
-const HOUR = 3_600_000
-const MINUTE = 60_000
-
 test.beforeEach(async ({ platform, signIn }) => {
-  // well within an issue of every game, whenever the tests run
-  const now = await platform.now()
-  await platform.setClock(now - (now % HOUR) + 5.5 * MINUTE)
+  // well within an issue of every game
+  await platform.setMinute(5, 30)
   await signIn('playerone')
 })
 

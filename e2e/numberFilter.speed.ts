@@ -1,5 +1,6 @@
 import { expect, test } from './client'
-import { openFilter, section } from './openFilter'
+import { openFilter } from './openFilter'
+import { section } from './places'
 import { longestFrame, report, slowDown, tapToPaint } from './speed'
 
 test('number filter', async ({ page, signIn }) => {

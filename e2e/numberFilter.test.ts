@@ -1,13 +1,12 @@
 import { expect, test } from './client'
-import { openFilter, section } from './openFilter'
+import { openFilter } from './openFilter'
+import { section } from './places'
 
-const MINUTE = 60_000
 const SSC = 1
 const FUCAI_3D = 23
 
 test.beforeEach(async ({ context, platform, signIn }) => {
-  const now = await platform.now()
-  await platform.setClock(now - (now % (20 * MINUTE)) + 5 * MINUTE)
+  await platform.setMinute(5)
   await platform.setWallet('playerone', 300_000)
   await context.grantPermissions(['clipboard-read', 'clipboard-write'])
   await signIn('playerone')

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { section } from './places'
 
 /** Opens a play of the number filter by way of the player's favourites, of which there are none yet. */
 export async function openFilter(page: Page, gameId: number, group: string, subGroup: string, play: string) {
@@ -10,8 +11,4 @@ export async function openFilter(page: Page, gameId: number, group: string, subG
   await section(page, subGroup).getByRole('button', { name: play }).click()
   await page.getByRole('button', { name: '完成' }).click()
   await page.getByRole('button', { name: '生成号码' }).waitFor()
-}
-
-export function section(page: Page, name: string) {
-  return page.locator('section').filter({ has: page.getByRole('heading', { name, exact: true }) })
 }

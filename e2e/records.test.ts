@@ -2,7 +2,6 @@ import type { Page } from '@playwright/test'
 import { expect, test } from './client'
 
 const SSC = 60
-const HOUR = 3_600_000
 
 /** Bets as the client would, without the way through the bet page. */
 async function order(page: Page, action: 'Confirm' | 'Schedule', bet: object, issues = 0) {
@@ -36,9 +35,7 @@ async function order(page: Page, action: 'Confirm' | 'Schedule', bet: object, is
 const digits = { BetTypeCode: 21, Number: '1,2,3,,' }
 
 test.beforeEach(async ({ platform, signIn }) => {
-  // well within an issue and the business day of the phone, whenever the tests run
-  const now = await platform.now()
-  await platform.setClock(now - (now % HOUR) + HOUR / 12)
+  await platform.setMinute(5)
   await signIn('playerone')
 })
 

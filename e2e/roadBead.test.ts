@@ -1,10 +1,7 @@
 import { expect, test } from './client'
 
-const MINUTE = 60_000
-
 test.beforeEach(async ({ platform, signIn }) => {
-  const now = await platform.now()
-  await platform.setClock(now - (now % (20 * MINUTE)) + 5 * MINUTE)
+  await platform.setMinute(5)
   await platform.changeOffer(1, { FloorOdds: 1960 })
   await signIn('playerone')
 })

@@ -1,18 +1,13 @@
-import type { Page } from '@playwright/test'
 import { expect, test } from './client'
+import { dialog, foot } from './places'
 
-const HOUR = 3_600_000
-const SECOND = 1000
 const XJSSC = 1
 const CAKENO = 32
 const KRSSC = 165
 
-const foot = (page: Page) => page.locator('footer')
-const dialog = (page: Page) => page.getByRole('dialog')
-
 test('a run can be bet on and against until its issue closes', async ({ page, platform, signIn }) => {
   for (const drawn of ['1,9,1,2,3', '8,2,7,1,6', '1,7,8,9,4', '9,3,5,0,7']) await platform.draw(XJSSC, drawn)
-  await platform.moveClock(60 * SECOND)
+  await platform.moveClock(60_000)
   await signIn('playerone')
   await page.goto('main.html#/ComboBet')
   const run = page.locator('.k-run').filter({ hasText: '新疆时时彩' }).filter({ hasText: '百位 - 大' })
@@ -54,8 +49,7 @@ test('one bet goes out on several lotteries, and one that is refused keeps its p
   platform,
   signIn,
 }) => {
-  const now = await platform.now()
-  await platform.setClock(now - (now % HOUR) + 5 * SECOND)
+  await platform.setMinute(0, 5)
   await signIn('playerone')
   await page.goto('main.html#/MultiBet/Country')
   await page.getByRole('button', { name: '选择国家' }).tap()

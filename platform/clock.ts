@@ -1,3 +1,14 @@
+export const HOUR = 3_600_000
+export const DAY = 24 * HOUR
+/** How far China is ahead of universal time; the platform lives by its days, whatever the time zone of the machine. */
+export const CHINA = 8 * HOUR
+
+/** Business days begin at seven in China. */
+const DAY_START = 7 * HOUR - CHINA
+
+/** When the business day of a moment began. */
+export const businessDay = (time: number) => time - ((((time - DAY_START) % DAY) + DAY) % DAY)
+
 type Listener = (from: number, to: number) => void
 
 /**

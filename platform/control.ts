@@ -1,6 +1,6 @@
+import type { Offer } from './betting/offers'
 import type { Issue } from './draws'
 import type { Audience } from './hub'
-import type { Offer } from './offers'
 import type { Players } from './players'
 import type { Disturbance } from './world'
 
@@ -8,9 +8,10 @@ import type { Disturbance } from './world'
 export interface Controls {
   /** Starts afresh: accounts, tokens, clock and everything that players did; hub connections drop. */
   reset(): void
-  now(): number
   setClock(time: number): void
   moveClock(milliseconds: number): void
+  /** Goes to a time within the running hour, so that tests meet the same issues whenever they run. */
+  setMinute(minute: number, second?: number): void
   /** Sends a hub push to everybody, or to one group or player. */
   push(method: string, payload: unknown, audience?: Audience): void
   dropHub(): void

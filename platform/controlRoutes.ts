@@ -1,7 +1,8 @@
 import { toMilli } from '@/core/money'
+import { HOUR } from './clock'
 import type { Controls } from './control'
 import { reply } from './http'
-import { gameOf } from './lotteries'
+import { gameOf, gameWithIssues } from './lotteries'
 import type { World } from './world'
 
 /** The server's side of `platformControl`: runs one control by its name. */
@@ -14,17 +15,19 @@ export function makeControls(world: () => World, reset: () => void) {
 
   const controls: Controls = {
     reset,
-    now: () => world().clock.now(),
     setClock: (time) => world().clock.set(time),
     moveClock: (milliseconds) => world().clock.move(milliseconds),
+    setMinute(minute, second = 0) {
+      const { clock } = world()
+      clock.set(clock.now() - (clock.now() % HOUR) + (60 * minute + second) * 1000)
+    },
     push: (method, payload, audience) => world().hub.push(method, payload, audience),
     dropHub: () => world().hub.disconnect(),
     disturb: (path, disturbance) => world().disturb(path, disturbance),
     captchaCode: (image) => world().captchas.codeOf(image),
     draw(gameId, winningNumber) {
       const { clock, draws } = world()
-      const game = gameOf(gameId)
-      if (!game.period) throw reply(400, `Game ${gameId} has no issues`)
+      const game = gameWithIssues(gameId)
       if (winningNumber) draws.choose(game, winningNumber)
       clock.set(draws.nextDrawTime(game))
       return draws.last(game)

@@ -1,9 +1,5 @@
-import type { Clock } from './clock'
+import { CHINA, type Clock, DAY } from './clock'
 import { drawIssue, type Lottery, lotteries } from './lotteries'
-
-/** Draw days are China's, whatever the time zone of the machine. */
-const CHINA = 8 * 3600_000
-const DAY = 24 * 3600_000
 
 /** Instant draws are sold by the day: the client bets on an open issue always. */
 const salesPeriod = ({ period }: Lottery) => (period ? period * 1000 : DAY)

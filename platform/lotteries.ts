@@ -29,7 +29,7 @@ const {
 } = LottoCategory
 
 const MINUTE = 60
-export const DAY = 24 * 60 * MINUTE
+const DAY = 24 * 60 * MINUTE
 
 export interface Lottery {
   id: number
@@ -146,6 +146,14 @@ export function gameOf(id: number | string | undefined) {
   if (!game) throw reply(404, `No game ${id}`)
   return game
 }
+
+export function gameWithIssues(id: number | string | undefined) {
+  const game = gameOf(id)
+  if (!game.period) throw reply(400, `Game ${id} has no issues`)
+  return game
+}
+
+export const issuesPerDay = ({ period }: Lottery) => (period ? DAY / period : 0)
 
 /** The lotteries that a player without favourites is shown. */
 export const defaultGameIds = [60, 168, 169, 158, 10, 20]

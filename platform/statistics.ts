@@ -1,3 +1,4 @@
+import { sumOf } from '@/lottery/cells'
 import { displayFamily } from '@/lottery/families'
 
 /** A figure for each outcome; a list that covers several positions has one position after the other. */
@@ -6,7 +7,6 @@ export type Figures = Record<string, number[]>
 /** How often each outcome of a list came in one draw. */
 type Count = (drawn: number[]) => number[]
 
-const total = (numbers: number[]) => numbers.reduce((sum, number) => sum + number, 0)
 const flags = (...came: boolean[]) => came.map(Number)
 const range = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, i) => from + i)
 
@@ -26,7 +26,7 @@ const each =
 const ofSum =
   (of: (value: number) => number[]): Count =>
   (drawn) =>
-    of(total(drawn))
+    of(sumOf(drawn))
 const anywhere =
   (from: number, to: number): Count =>
   (drawn) =>
@@ -43,7 +43,7 @@ const against =
 const everyPair = (length: number) =>
   range(0, length - 1).flatMap((a) => range(a + 1, length - 1).map((b): [number, number] => [a, b]))
 
-const firstTwo = (drawn: number[]) => total(drawn.slice(0, 2))
+const firstTwo = (drawn: number[]) => sumOf(drawn.slice(0, 2))
 const isTriple = (drawn: number[]) => new Set(drawn).size === 1
 
 /** Triple, straight, pair, half straight or mixed; 0 follows 9. */
@@ -51,7 +51,7 @@ function shape(three: number[]) {
   const [x = 0, y = 0, z = 0] = [...three].sort((a, b) => a - b)
   const different = new Set(three).size
   const steps = flags(y === x + 1, z === y + 1, x === 0 && z === 9)
-  const place = different < 3 ? (different === 1 ? 0 : 2) : ([4, 3, 1][total(steps)] ?? 1)
+  const place = different < 3 ? (different === 1 ? 0 : 2) : ([4, 3, 1][sumOf(steps)] ?? 1)
   return oneOf(0, 4)(place)
 }
 
@@ -101,7 +101,7 @@ const lists: Record<string, Record<string, Count>> = {
     Position: each(oneOf(0, 9)),
     Distribution: anywhere(0, 9),
     OddEven: each(sides(4.5)),
-    Sum: (drawn) => oneOf(0, 27)(total(drawn.slice(0, 3))),
+    Sum: (drawn) => oneOf(0, 27)(sumOf(drawn.slice(0, 3))),
   },
   KuaiKai: {
     Position: each(oneOf(1, 10)),

@@ -1,15 +1,15 @@
 import type { IncomingMessage } from 'node:http'
 import { areas } from './areas'
+import { Ledger } from './betting/ledger'
+import { Offers } from './betting/offers'
 import { Captchas } from './captchas'
 import { Clock } from './clock'
 import { Draws } from './draws'
-import { History } from './history'
 import { bearerToken, pathMatcher, reply } from './http'
 import { Hub, type HubMethod } from './hub'
-import { Ledger } from './ledger'
-import { Offers } from './offers'
 import { Passes } from './passes'
 import { type Player, Players } from './players'
+import { History } from './records/history'
 import { Team } from './team'
 
 /** One request as its handler sees it. */

@@ -1,6 +1,6 @@
 import { LottoCategory } from '@/core/constants'
+import { limits, prizeCaps } from '../betting/offers'
 import { gameOf, lotteries } from '../lotteries'
-import { limits, prizeCaps } from '../offers'
 import type { Area, World } from '../world'
 
 const C = LottoCategory

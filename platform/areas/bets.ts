@@ -1,11 +1,11 @@
 import { BetVerificationResult } from '@/core/constants'
 import { fromMilli } from '@/core/money'
+import { isMultiple, type Order, Refusal, readLine } from '../betting/orders'
 import type { Issue } from '../draws'
 import { gameOf, type Lottery } from '../lotteries'
-import { isMultiple, type Order, Refusal, readLine } from '../orders'
 import { Passes } from '../passes'
 import type { Player } from '../players'
-import { betRow, chaseRow } from '../records'
+import { betRow, chaseRow } from '../records/rows'
 import type { Area, World } from '../world'
 
 const COMING_ISSUES = 10

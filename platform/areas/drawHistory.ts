@@ -1,6 +1,6 @@
+import { CHINA } from '../clock'
 import type { Issue } from '../draws'
-import { reply } from '../http'
-import { drawIssue, type Lottery, lotteries } from '../lotteries'
+import { drawIssue, gameWithIssues, type Lottery, lotteries } from '../lotteries'
 import { DRAWS_BEFORE, issueStatistics } from '../statistics'
 import type { Area, World } from '../world'
 import { gameGroup } from './games'
@@ -10,14 +10,7 @@ const FORMULAS = 5
 const HOT_ISSUES = 120
 
 /** The time of the draw as the server writes it, in China's time. */
-const drawTime = ({ CloseTimeStamp }: Issue) =>
-  new Date(CloseTimeStamp + 8 * 3600_000).toISOString().slice(0, 19)
-
-export function gameOf(id: unknown) {
-  const game = lotteries.get(Number(id))
-  if (!game?.period) throw reply(400, `No game ${id} with issues`)
-  return game
-}
+const drawTime = ({ CloseTimeStamp }: Issue) => new Date(CloseTimeStamp + CHINA).toISOString().slice(0, 19)
 
 /** The draws of a lottery with all that players read out of them. */
 export function drawHistory({ draws, hub }: World): Area {
@@ -86,7 +79,7 @@ export function drawHistory({ draws, hub }: World): Area {
           .map(({ id, name, category }) => ({ Id: id, Name: name, LotteryCategoryID: category })),
       'POST /api/DrawHistory/Trend': ({ json }) => {
         const { GameId, Issue } = json<{ GameId: number; Issue: number }>()
-        const game = gameOf(GameId)
+        const game = gameWithIssues(GameId)
         return { categoryId: game.category, drawRecords: trend(game, Issue) }
       },
       'POST /api/IssueStatistic/IssueInfo/:id': ({ path }) => {
@@ -95,7 +88,7 @@ export function drawHistory({ draws, hub }: World): Area {
       },
       'POST /api/IssueStatistic/FormulaNumber': ({ json }) => {
         const { gameId, count } = json<{ gameId: number; count: number }>()
-        return formulas(gameOf(gameId), count)
+        return formulas(gameWithIssues(gameId), count)
       },
     },
   }

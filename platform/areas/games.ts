@@ -1,7 +1,15 @@
 import { GameType } from '@/core/constants'
 import { reply } from '../http'
 import type { Caller } from '../hub'
-import { defaultGameIds, gameOf, type Lottery, lotteries, lotteryGroups, multiBetGames } from '../lotteries'
+import {
+  defaultGameIds,
+  gameOf,
+  issuesPerDay,
+  type Lottery,
+  lotteries,
+  lotteryGroups,
+  multiBetGames,
+} from '../lotteries'
 import type { Area, World } from '../world'
 
 const COMING_ISSUES = 10
@@ -120,8 +128,6 @@ const vrLotteries = [
   IsDisplay: true,
   IconFilePath: '/files/key_favicon.svg',
 }))
-
-const issuesPerDay = ({ period }: Lottery) => (period ? (24 * 3600) / period : 0)
 
 const menuItem = ({ id, name }: Lottery) => ({ Id: id, Name: name, GameType: GameType.LOTTERY })
 

@@ -1,6 +1,6 @@
 import { WithdrawAndDepositRecordType } from '@/core/constants'
-import { businessDay, DAY } from '../history'
-import { page, type Search } from '../search'
+import { businessDay, DAY } from '../clock'
+import { page, type Search } from '../records/search'
 import type { Area, World } from '../world'
 
 const { DEPOSIT, WITHDRAW, USDT_DEPOSIT, USDT_WITHDRAW } = WithdrawAndDepositRecordType

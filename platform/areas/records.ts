@@ -6,12 +6,12 @@ import {
   RecordType,
 } from '@/core/constants'
 import { fromMilli } from '@/core/money'
-import { businessDay, DAY } from '../history'
+import type { Bet, CashFlow, Chase } from '../betting/ledger'
+import { businessDay, DAY } from '../clock'
 import { reply } from '../http'
-import type { Bet, CashFlow, Chase } from '../ledger'
 import type { Player } from '../players'
-import { betDetail, betRow, chaseDetail, chaseRow } from '../records'
-import { page, type Search } from '../search'
+import { betDetail, betRow, chaseDetail, chaseRow } from '../records/rows'
+import { page, type Search } from '../records/search'
 import type { Area, PlayerCall, World } from '../world'
 
 const classOf: Partial<Record<CashFlowType, keyof typeof CashFlowClassification>> = {
@@ -48,18 +48,16 @@ function cashFlowRow(flow: CashFlow) {
 export function records({ clock, ledger, history, team }: World): Area {
   const own = (player: Player) => [player]
 
-  const betsOf = (players: Player[]) => [
-    ...players.flatMap((player) => history.of(player).bets),
-    ...ledger.bets.filter(({ player }) => players.includes(player)),
-  ]
-  const chasesOf = (players: Player[]) => [
-    ...players.flatMap((player) => history.of(player).chases),
-    ...ledger.chases.filter(({ player }) => players.includes(player)),
-  ]
-  const flowsOf = (players: Player[]) => [
-    ...players.flatMap((player) => history.of(player).cashFlows),
-    ...ledger.cashFlows.filter(({ player }) => players.includes(player)),
-  ]
+  /** The made-up records of some players and what they have done since. */
+  const recordsOf =
+    <Row extends { player: Player }>(madeUp: (player: Player) => Row[], done: readonly Row[]) =>
+    (players: Player[]) => [
+      ...players.flatMap(madeUp),
+      ...done.filter(({ player }) => players.includes(player)),
+    ]
+  const betsOf = recordsOf((player) => history.of(player).bets, ledger.bets)
+  const chasesOf = recordsOf((player) => history.of(player).chases, ledger.chases)
+  const flowsOf = recordsOf((player) => history.of(player).cashFlows, ledger.cashFlows)
 
   const withState = <Row extends { state: number }>(rows: Row[], { State }: Search) =>
     rows.filter(({ state }) => State == null || state === State)

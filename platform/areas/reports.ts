@@ -1,8 +1,8 @@
 import { BetState, LotteryGameState, type LottoCategory } from '@/core/constants'
 import { fromMilli } from '@/core/money'
-import { businessDay, DAY } from '../history'
+import { businessDay, DAY, HOUR } from '../clock'
 import type { Player } from '../players'
-import { isWithin } from '../search'
+import { isWithin } from '../records/search'
 import type { Area, World } from '../world'
 
 interface ReportRequest {
@@ -30,7 +30,7 @@ export function reports({ clock, ledger, history, team }: World): Area {
       (bet) =>
         bet.player === player &&
         bet.state !== BetState.CANCEL &&
-        isWithin({ ...request, WithHour: false }, bet.time - 7 * 3600_000) &&
+        isWithin({ ...request, WithHour: false }, bet.time - 7 * HOUR) &&
         (!categories || categories.includes(bet.game.category)),
     )
     const Bet = bets.reduce((sum, { cost }) => sum + cost, 0)

@@ -37,7 +37,7 @@ export type CellMakers = { [Field in keyof DrawCells]: (draw: Draw) => DrawCells
 
 type Classify = (value: number) => DrawAttributeCode[]
 
-export function sumOf(numbers: number[]) {
+export function sumOf(numbers: readonly number[]) {
   return numbers.reduce((sum, number) => sum + number, 0)
 }
 

@@ -7,7 +7,7 @@ import type { Play } from '@/plays/model/play'
 import { menuLeaves } from '@/plays/model/playMenu'
 import { createPlay, type PlaySet } from '@/plays/model/playSet'
 import type { BetTypeInfo } from '@/plays/model/types'
-import { lotteries } from './lotteries'
+import { lotteries } from '../lotteries'
 
 type Board = Play | InputPlay
 

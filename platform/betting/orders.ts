@@ -2,7 +2,7 @@ import { decompress } from 'lzma'
 import { toMilli } from '@/core/money'
 import { crc16 } from '@/plays/model/crc16'
 import type { BetTypeInfos } from '@/plays/model/types'
-import type { Lottery } from './lotteries'
+import type { Lottery } from '../lotteries'
 import { readSelection } from './playSets'
 
 /** The body of every request that places bets. */

@@ -1,7 +1,7 @@
 import { toMilli } from '@/core/money'
 import { playFamily } from '@/plays/loadPlaySet'
 import { priceAwards } from '@/plays/model/prize'
-import type { Lottery } from './lotteries'
+import type { Lottery } from '../lotteries'
 import type { Offers } from './offers'
 import { costOf, type Line } from './orders'
 import { readSelection, type Selection } from './playSets'

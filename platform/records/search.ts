@@ -1,4 +1,4 @@
-import { DAY } from './history'
+import { DAY } from '../clock'
 
 /** What every search for records sends, whatever it looks for. */
 export interface Search {

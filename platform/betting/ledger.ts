@@ -1,11 +1,11 @@
 import { BetState, CashFlowType, ScheduleBetState, ScheduleState } from '@/core/constants'
-import type { Clock } from './clock'
-import type { Draws, Issue } from './draws'
-import type { Hub } from './hub'
-import type { Lottery } from './lotteries'
+import type { Clock } from '../clock'
+import type { Draws, Issue } from '../draws'
+import type { Hub } from '../hub'
+import type { Lottery } from '../lotteries'
+import type { Player } from '../players'
 import type { Offers } from './offers'
 import { costOf, type Line, Refusal } from './orders'
-import type { Player } from './players'
 import { prizeOf } from './prizes'
 
 interface Entry {

@@ -1,9 +1,9 @@
-import { readDraw } from '@/lottery/cells'
+import { readDraw, sumOf } from '@/lottery/cells'
 import { combinations, combinationsOfLots } from '@/plays/model/count'
 import type { Award, NumberCell } from '@/plays/model/types'
 import { outcomeMarks } from '@/roads/marks'
 import { baccarat, type Rule, sanGon } from '@/roads/outcomes'
-import { randomOf } from './lotteries'
+import { randomOf } from '../lotteries'
 import type { Selection } from './playSets'
 
 /** The drawn numbers at the positions that a bet is about. */
@@ -25,7 +25,6 @@ export interface Drum {
 type Win = (play: Selection, draw: Draw) => number
 type CellTest = (cell: NumberCell, row: number, draw: Draw) => boolean
 
-const sumOf = (values: readonly number[]) => values.reduce((total, value) => total + value, 0)
 const spanOf = (values: readonly number[]) => Math.max(...values) - Math.min(...values)
 
 /** A cell without an award of its own wins the one that is named after its number, if there are several. */

@@ -2,7 +2,7 @@
 import { compress } from 'lzma'
 import { beforeEach, describe, expect, it } from 'vitest'
 import { crc16 } from '@/plays/model/crc16'
-import { servePlatform, signInTo } from './testing'
+import { servePlatform, signInTo } from '../testing'
 
 const SSC = 168
 const INSTANT = 170

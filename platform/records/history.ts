@@ -1,18 +1,13 @@
 import { BetState, CashFlowType, ScheduleBetState, ScheduleState } from '@/core/constants'
-import { newAccount } from './accounts'
-import type { Clock } from './clock'
-import type { Draws } from './draws'
-import type { Bet, CashFlow, Chase, ChaseIssue } from './ledger'
-import { gameOf } from './lotteries'
-import type { Offers } from './offers'
-import { costOf, type Line } from './orders'
-import type { Player } from './players'
-import { prizeOf } from './prizes'
-
-const HOUR = 3600_000
-export const DAY = 24 * HOUR
-/** Business days begin at seven in China. */
-const DAY_START = 7 * HOUR - 8 * HOUR
+import { newAccount } from '../accounts'
+import type { Bet, CashFlow, Chase, ChaseIssue } from '../betting/ledger'
+import type { Offers } from '../betting/offers'
+import { costOf, type Line } from '../betting/orders'
+import { prizeOf } from '../betting/prizes'
+import { businessDay, type Clock, DAY } from '../clock'
+import type { Draws } from '../draws'
+import { gameOf } from '../lotteries'
+import type { Player } from '../players'
 
 const DAYS = 12
 const BETS_A_DAY = 25
@@ -31,9 +26,6 @@ const lineAt = (index: number): Line => ({
   multiple: (index % 5) + 1,
   returnRate: 0,
 })
-
-/** When the business day of a moment began. */
-export const businessDay = (time: number) => time - ((((time - DAY_START) % DAY) + DAY) % DAY)
 
 /** Made-up records from before the stand-in started, up to the day before; every player has some. */
 export class History {

@@ -1,6 +1,6 @@
 import { BetState, ScheduleBetState, ScheduleState } from '@/core/constants'
 import { fromMilli } from '@/core/money'
-import type { Bet, Chase, ChaseIssue } from './ledger'
+import type { Bet, Chase, ChaseIssue } from '../betting/ledger'
 
 const betStates: Record<BetState, string> = {
   [BetState.BET]: '未开奖',
