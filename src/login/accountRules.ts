@@ -1,7 +1,7 @@
 import { ChangePasswordResultStr } from '@/core/constants'
 
 /** What a text must look like, with the message for one that does not. */
-export interface TextRule {
+interface TextRule {
   /** A regular expression as text. */
   Rule: string
   ErrorMsg: string
@@ -35,7 +35,7 @@ export interface AccountLimits {
 }
 
 /** What a new account must keep to. */
-export interface AccountRules {
+interface AccountRules {
   LoginRule: TextRule
   PasswordRegular: PasswordRule
   /** The platform gives it to everybody, so nobody may choose it. */

@@ -44,7 +44,7 @@ export function getGameIdByCode(code: string) {
 }
 
 /** A group of the menu when it has `Items`, else a game. */
-export interface MenuItem {
+interface MenuItem {
   Key?: string
   Name: string
   Index?: number
@@ -74,9 +74,9 @@ export const getGameMenu = loadOnce(keys.MENU_GAME, async () => {
 })
 
 /** A game of the menu with what is known of it. */
-export type MenuGame<T = LotteryGameData> = MenuItem & { Id: number } & T
+type MenuGame<T = LotteryGameData> = MenuItem & { Id: number } & T
 
-export interface MenuGroup<T = LotteryGameData> {
+interface MenuGroup<T = LotteryGameData> {
   Name: string
   Index: number
   Items: (MenuGroup<T> | MenuGame<T>)[]

@@ -43,9 +43,9 @@ export interface DrawnIssue {
   IsNotOpen: boolean
 }
 
-export type HistoryTableRow = DrawnIssue & DrawCells
+type HistoryTableRow = DrawnIssue & DrawCells
 
-export interface HistoryFilter {
+interface HistoryFilter {
   name: string
   type: DrawAttributeCode
 }
@@ -79,7 +79,11 @@ export interface HistoryFamilyInfo extends Family {
   setLongDragon(combos?: Combos): LongDragon[]
 }
 
-function describeFamily(family: Family): HistoryFamilyInfo {
+type Usual = 'type' | 'properties' | 'disableTrendLine'
+
+/** A family is given without what is as usual. */
+function describeFamily(given: Omit<Family, Usual> & Partial<Pick<Family, Usual>>): HistoryFamilyInfo {
+  const family = { type: given.style, properties: ['Position'], disableTrendLine: false, ...given }
   return {
     ...family,
     getHistoryTable: (records) =>
@@ -128,7 +132,6 @@ const sumOddEven = attribute((draw) => classifyOddEven(draw.sum, true))
 const ShiShiCai = describeFamily({
   name: 'ShiShiCai',
   style: 'ssc',
-  type: 'ssc',
   categories: [
     LottoCategory.ShiShiCai,
     LottoCategory.FenFenCai,
@@ -141,9 +144,7 @@ const ShiShiCai = describeFamily({
   numShift: 0,
   winNumDigit: 1,
   dataLength: 50,
-  properties: ['Position'],
   posArray: '万 千 百 十 个 前二 后二 前三 中三 后三 前四 后四 五星'.split(' '),
-  disableTrendLine: false,
   historyFiltersMobile: [
     numberFilters(0, 9),
     filters(BALL),
@@ -191,9 +192,7 @@ const ElevenXFive = describeFamily({
   numShift: 1,
   winNumDigit: 2,
   dataLength: 55,
-  properties: ['Position'],
   posArray: '第一球 第二球 第三球 第四球 第五球'.split(' '),
-  disableTrendLine: false,
   historyFiltersMobile: [
     numberFilters(1, 11, 2),
     filters(BALL),
@@ -217,16 +216,13 @@ const ElevenXFive = describeFamily({
 const Kuai3 = describeFamily({
   name: 'Kuai3',
   style: 'k3',
-  type: 'k3',
   categories: [LottoCategory.Kuai3, LottoCategory.FenFenKuai3],
   winNumLength: 3,
   winNumWidth: 6,
   numShift: 1,
   winNumDigit: 1,
   dataLength: 27,
-  properties: ['Position'],
   posArray: '第一位 第二位 第三位'.split(' '),
-  disableTrendLine: false,
   historyFiltersMobile: [filters([...SHAPES, ...SUM])],
   sumAvg: 10.5,
   cells: {
@@ -241,16 +237,13 @@ const Kuai3 = describeFamily({
 const FC3D = describeFamily({
   name: 'FC3D',
   style: 'fc3d',
-  type: 'fc3d',
   categories: [LottoCategory.FuCai3D, LottoCategory.FenFenFuCai3D],
   winNumLength: 3,
   winNumWidth: 10,
   numShift: 0,
   winNumDigit: 1,
   dataLength: 30,
-  properties: ['Position'],
   posArray: ['百', '十', '个'],
-  disableTrendLine: false,
   historyFiltersMobile: [
     numberFilters(0, 9),
     filters(BALL),
@@ -271,16 +264,13 @@ const FC3D = describeFamily({
 const P3P5 = describeFamily({
   name: 'P3P5',
   style: 'pl35',
-  type: 'pl35',
   categories: [LottoCategory.P3P5, LottoCategory.FenFenP3P5],
   winNumLength: 5,
   winNumWidth: 10,
   numShift: 0,
   winNumDigit: 1,
   dataLength: 50,
-  properties: ['Position'],
   posArray: ['万', '千', '百', '十', '个'],
-  disableTrendLine: false,
   historyFiltersMobile: [numberFilters(0, 9), [...shortShapes, ...filters(BALL)], filters(SUM, '前三和')],
   sumAvg: 13.5,
   cells: {
@@ -293,14 +283,12 @@ const P3P5 = describeFamily({
 const KuaiKai = describeFamily({
   name: 'KuaiKai',
   style: 'pk10',
-  type: 'pk10',
   categories: [LottoCategory.KuaiKai, LottoCategory.FenFenKuaiKai],
   winNumLength: 10,
   winNumWidth: 10,
   numShift: 1,
   winNumDigit: 1,
   dataLength: 100,
-  properties: ['Position'],
   posArray: '冠军 亚军 季军 第四位 第五位 第六位 第七位 第八位 第九位 第十位'.split(' '),
   disableTrendLine: true,
   historyFiltersMobile: [numberFilters(1, 10), filters(BALL), filters(SUM, '冠亚和'), filters(DRAGON_TIGER)],
@@ -321,16 +309,13 @@ const KuaiKai = describeFamily({
 const KuaiLe10 = describeFamily({
   name: 'KuaiLe10',
   style: 'happy10',
-  type: 'happy10',
   categories: [LottoCategory.KuaiLe10, LottoCategory.FenFenKuaiLe10],
   winNumLength: 8,
   winNumWidth: 20,
   numShift: 1,
   winNumDigit: 2,
   dataLength: 160,
-  properties: ['Position'],
   posArray: '第一位 第二位 第三位 第四位 第五位 第六位 第七位 第八位'.split(' '),
-  disableTrendLine: false,
   historyFiltersMobile: [
     numberFilters(1, 10, 2),
     numberFilters(11, 20),
@@ -362,7 +347,6 @@ const KuaiLe10 = describeFamily({
 const Lucky28 = describeFamily({
   name: 'Lucky28',
   style: 'pc28',
-  type: 'pc28',
   categories: [LottoCategory.Lucky28, LottoCategory.FenFenLucky28],
   winNumLength: 3,
   winNumWidth: 28,
@@ -371,7 +355,6 @@ const Lucky28 = describeFamily({
   dataLength: 28,
   properties: ['Sum'],
   posArray: [],
-  disableTrendLine: false,
   historyFiltersMobile: [
     filters(SHAPES),
     filters([
@@ -398,7 +381,6 @@ const Lucky28 = describeFamily({
 const Happy8 = describeFamily({
   name: 'Happy8',
   style: 'happy8',
-  type: 'happy8',
   categories: [LottoCategory.Happy8, LottoCategory.FenFenHappy8],
   winNumLength: 20,
   winNumWidth: 80,

@@ -75,7 +75,7 @@ export function vrKey(gameCode: string) {
 }
 
 /** A favourite with what is known of its game. */
-export interface FavouriteGame extends Partial<LotteryGameData>, Partial<VRGame> {
+interface FavouriteGame extends Partial<LotteryGameData>, Partial<VRGame> {
   /** The game id, or the code of a VR game. */
   Id: string
   Class: string

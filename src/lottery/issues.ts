@@ -50,7 +50,7 @@ export interface IssueState {
   oldIssues: LotteryIssue[]
 }
 
-export interface IssueInput {
+interface IssueInput {
   /** The two clocks at the same moment. */
   clientTimestamp: number
   serverTimestamp: number

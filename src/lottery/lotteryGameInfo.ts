@@ -10,7 +10,7 @@ import {
 } from './issues'
 
 /** One game's issues as the server sends them. */
-export interface GameInfoRecord {
+interface GameInfoRecord {
   CategoryId?: number
   IsMaintain?: boolean
   IsOfficialOffline?: boolean

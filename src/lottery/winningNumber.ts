@@ -124,7 +124,7 @@ function rankPairs(original: string): RankingRow[] | undefined {
   })
 }
 
-export interface DrawGroup {
+interface DrawGroup {
   caption: string
   text: string
 }

@@ -20,7 +20,7 @@ export interface SpeedTestConfig {
   EnableSwitchURL: boolean
 }
 
-export interface UserPrivileges {
+interface UserPrivileges {
   isTransferPointEnabled?: boolean
   isSuperTransferPointEnabled?: boolean
   contractCreationAllowed?: boolean
@@ -33,7 +33,7 @@ export interface UserPrivileges {
   haveBonusWallet?: boolean
 }
 
-export interface PlayerAlerts {
+interface PlayerAlerts {
   isChatEnabled?: boolean
   isFengDanEnabled?: boolean
   isDrawEnabled?: boolean

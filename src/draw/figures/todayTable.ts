@@ -6,7 +6,7 @@ import { plain, type SheetCell, type SheetRow } from '../sheet/sheet'
 import type { IssueRecord } from '../state/issueRecords'
 import { countHots, countMisses } from './numberCounts'
 
-export interface MissRange {
+interface MissRange {
   min: number
   max: number
 }

@@ -39,7 +39,7 @@ export const quiet = (text: string | number): SheetCell => ({ text, isQuiet: tru
 export const ball = (text: string | number, times?: number): SheetCell => ({ text, mark: 'ball', times })
 
 /** The colours of outcomes and of values that stand side by side; every mark says its word or number as well. */
-export const tones = {
+const tones = {
   green: 'n10',
   orange: 'n04',
   red: 'n08',

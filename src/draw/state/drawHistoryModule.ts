@@ -19,7 +19,7 @@ export interface LotteryGame {
   LotteryCategoryID: number
 }
 
-export interface DrawTrend {
+interface DrawTrend {
   categoryId: number
   /** Newest first. */
   drawRecords?: DrawRecord[] | null
@@ -46,7 +46,7 @@ const initialState = () => ({
   currentIssue: new LotteryIssue() as LotteryIssue | null,
 })
 
-export type DrawHistoryState = ReturnType<typeof initialState>
+type DrawHistoryState = ReturnType<typeof initialState>
 
 declare module '@/core/store' {
   interface StoreModules {

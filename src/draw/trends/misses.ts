@@ -38,7 +38,7 @@ export function sideMisses(positions: number[], { OddEven = [] }: MissJson, side
   return positions.flatMap((p) => OddEven.slice(p * 4 + first, p * 4 + first + 2))
 }
 
-export interface MissStatistic {
+interface MissStatistic {
   hitCount: number[]
   maxCombo: number[]
   maxMiss: number[]

@@ -30,7 +30,7 @@ export interface SubTrend {
   header?: string[]
 }
 
-export interface TrendGroup {
+interface TrendGroup {
   title: string
   subTrends: SubTrend[]
 }

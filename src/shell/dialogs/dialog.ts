@@ -10,7 +10,7 @@ export interface DialogOptions {
   warningAutoHideLength: number
 }
 
-export type DialogEvent = 'confirm' | 'cancel' | 'close'
+type DialogEvent = 'confirm' | 'cancel' | 'close'
 
 /** The pending answer to one opening; whoever handles the dialog's buttons may settle it. */
 export interface Opening extends Promise<DialogEvent> {
@@ -56,7 +56,7 @@ function holdPage() {
 }
 
 /** One named dialog of the page, open or closed. */
-export class Dialog {
+class Dialog {
   isOpen = false
   data: Record<string, unknown> = {}
   options: DialogOptions
