@@ -36,7 +36,7 @@ export function GetLowerChineseString(value: number | string) {
   return write(value, lower)
 }
 
-/** The same in the form used on cheques. */
+/** The same in the form used on cheques. On no page yet. */
 export function GetUpperChineseString(value: number | string) {
   return write(value, upper)
 }

@@ -25,6 +25,7 @@ export function passText(points: GesturePoint[]) {
   return points.map(({ index }) => index).join('')
 }
 
+/** Whether a new pattern was drawn twice alike. On no page yet. */
 export function checkPass(first: GesturePoint[], second: GesturePoint[]) {
   return passText(first) === passText(second)
 }

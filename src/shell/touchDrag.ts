@@ -9,7 +9,7 @@ const TAP = 200
 
 const within = (value: number, low: number, high: number) => (value > high ? high : Math.max(value, low))
 
-/** Makes a floating element movable with one finger inside margins; a quick tap still clicks. */
+/** Makes a floating element movable with one finger inside margins; a quick tap still clicks. On no page yet. */
 export function registerTouchDrag(element: HTMLElement, handle: HTMLElement, margins: Margins = {}) {
   const { top = 0, bottom = 0, left = 0, right = 0 } = margins
   const active = { passive: false }

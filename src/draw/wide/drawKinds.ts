@@ -2,7 +2,7 @@ import { sumOf } from '@/lottery/cells'
 import { niuNiuValue } from '@/plays/model/niuNiu'
 import type { IssueRecord } from '../state/issueRecords'
 
-// what draws can be told apart by, for tables that the phone has no screen for
+// what draws can be told apart by, for tables that are on no page yet
 
 export function getWinNumsStr(numbers?: string[]) {
   return numbers?.join() || '-'

@@ -20,8 +20,8 @@ const withoutHistory: number[] = [
 ]
 
 /**
- * The issues of the shown game and the games to choose from, kept up with the draws, for layouts of the panel that
- * have room for a head; phones have none and load neither. To be called beside `useDrawHistory`.
+ * The issues of the shown game and the games to choose from, kept up with the draws, for a panel that has room for
+ * a head. To be called beside `useDrawHistory`. On no page yet.
  */
 export function useDrawIssues(gameId: () => number) {
   const loadIssues = () =>

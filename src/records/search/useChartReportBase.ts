@@ -2,6 +2,8 @@ import dayjs, { type ConfigType } from 'dayjs'
 import { computed, reactive } from 'vue'
 import { type DateRangeOptions, useDateRange } from './useDateRange'
 
+// for the pages with charts, of which there is none yet
+
 /** One for each series of a chart. */
 export const colors = [
   '#19d4ae',
