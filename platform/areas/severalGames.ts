@@ -79,8 +79,13 @@ export function severalGames({ clock, draws, hub, offers }: World): Area {
     ),
   })
 
+  function isPlayed(game: Lottery) {
+    const { IsMaintain, IsOfficialOffline } = offers.of(game)
+    return !IsMaintain && !IsOfficialOffline
+  }
+
   const hasRuns = (game: Lottery) =>
-    game.period > 0 && !offers.of(game).IsMaintain && !!runsOf[displayFamily(game.category)?.name ?? '']
+    game.period > 0 && isPlayed(game) && !!runsOf[displayFamily(game.category)?.name ?? '']
 
   draws.onDrawn((game) => {
     if (!hasRuns(game) || !hub.hasMembers(COMBO_BET)) return
