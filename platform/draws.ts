@@ -1,5 +1,6 @@
 import { CHINA, type Clock, DAY } from './clock'
-import { drawIssue, type Lottery, lotteries } from './lotteries'
+import { drawIssue } from './drawnNumbers'
+import { type Lottery, lotteries } from './lotteries'
 
 /** Instant draws are sold by the day: the client bets on an open issue always. */
 const salesPeriod = ({ period }: Lottery) => (period ? period * 1000 : DAY)

@@ -1,6 +1,7 @@
 import { CHINA } from '../clock'
+import { drawIssue } from '../drawnNumbers'
 import type { Issue } from '../draws'
-import { drawIssue, gameWithIssues, type Lottery, lotteries } from '../lotteries'
+import { gameWithIssues, type Lottery, lotteries } from '../lotteries'
 import { DRAWS_BEFORE, issueStatistics } from '../statistics'
 import type { Area, World } from '../world'
 import { gameGroup } from './games'

@@ -2,7 +2,8 @@ import './phone'
 import { LottoCategory } from '@/core/constants'
 import { playFamily } from '@/plays/loadPlaySet'
 import type { BetTypeInfo, BetTypeInfos } from '@/plays/model/types'
-import { formatterType, type Lottery } from '../lotteries'
+import { formatterType } from '../drawnNumbers'
+import type { Lottery } from '../lotteries'
 import { betTypeInfos } from './plays'
 
 /** What the players' prizes are reckoned from. */

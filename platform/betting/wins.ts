@@ -3,7 +3,7 @@ import { combinations, combinationsOfLots } from '@/plays/model/count'
 import type { Award, NumberCell } from '@/plays/model/types'
 import { outcomeMarks } from '@/roads/marks'
 import { baccarat, type Rule, sanGon } from '@/roads/outcomes'
-import { randomOf } from '../lotteries'
+import { randomOf } from '../drawnNumbers'
 import type { Selection } from './playSets'
 
 /** The drawn numbers at the positions that a bet is about. */

@@ -1,6 +1,7 @@
 import { plain, type SheetCell, type SheetRow } from '@/draw/sheet/sheet'
 import type { LotteryIssue } from '@/lottery/issues'
-import { describeWinningNumber, drawGroups, type RankingRow } from '@/lottery/winningNumber'
+import type { RankingRow } from '@/lottery/rankPairs'
+import { describeWinningNumber, drawGroups } from '@/lottery/winningNumber'
 
 interface DrawTable {
   corner: string

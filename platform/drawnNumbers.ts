@@ -1,0 +1,118 @@
+import { createHash } from 'node:crypto'
+import { LottoCategory, WinningNumberFormatterType } from '@/core/constants'
+import type { Lottery } from './lotteries'
+
+const {
+  ShiShiCai,
+  FenFenCai,
+  MiaoMiaoCai,
+  ElevenXFive,
+  FenFenElevenXFive,
+  FuCai3D,
+  FenFenFuCai3D,
+  P3P5,
+  Kuai3,
+  FenFenKuai3,
+  KuaiKai,
+  FenFenKuaiKai,
+  Happy8,
+  FenFenHappy8,
+  KuaiLe10,
+  FenFenKuaiLe10,
+  Lucky28,
+  FenFenLucky28,
+  QiXingCai,
+  VirtualCoin,
+  TronHash,
+} = LottoCategory
+
+type Random = (below: number) => number
+
+const digits = (count: number) => (random: Random) => Array.from({ length: count }, () => `${random(10)}`)
+
+const dice = (random: Random) => Array.from({ length: 3 }, () => `${random(6) + 1}`)
+
+const twoDigits = (value: number) => `${value}`.padStart(2, '0')
+
+/** Draws balls numbered from 1 without putting them back. */
+const balls = (count: number, of: number) => (random: Random) => {
+  const drum = Array.from({ length: of }, (_, i) => twoDigits(i + 1))
+  return Array.from({ length: count }, () => drum.splice(random(drum.length), 1)[0] ?? '')
+}
+
+const keno = (random: Random) => balls(20, 80)(random).sort()
+
+/** Five digits out of twenty KENO numbers: the last digit of each four's sum. */
+const kenoDigits = (drawn: string[]) =>
+  [0, 4, 8, 12, 16].map((i) => `${drawn.slice(i, i + 4).reduce((sum, n) => sum + Number(n), 0) % 10}`)
+
+/** A race out of twenty KENO numbers: the pairs from the outside in, the greatest sum first. */
+const kenoRace = (drawn: string[]) =>
+  Array.from({ length: 10 }, (_, i) => ({
+    lane: i + 1,
+    first: Number(drawn[i]),
+    second: Number(drawn[19 - i]),
+  }))
+    .sort((a, b) => b.first + b.second - a.first - a.second || b.first - a.first)
+    .map(({ lane }) => twoDigits(lane))
+
+const drawNumbers: Partial<Record<LottoCategory, (random: Random) => string[]>> = {
+  [ShiShiCai]: digits(5),
+  [FenFenCai]: digits(5),
+  [MiaoMiaoCai]: digits(5),
+  [VirtualCoin]: digits(5),
+  [TronHash]: digits(5),
+  [ElevenXFive]: balls(5, 11),
+  [FenFenElevenXFive]: balls(5, 11),
+  [FuCai3D]: digits(3),
+  [FenFenFuCai3D]: digits(3),
+  [P3P5]: digits(5),
+  [QiXingCai]: digits(4),
+  [Kuai3]: dice,
+  [FenFenKuai3]: dice,
+  [KuaiKai]: balls(10, 10),
+  [FenFenKuaiKai]: balls(10, 10),
+  [Happy8]: keno,
+  [FenFenHappy8]: keno,
+  [KuaiLe10]: balls(8, 20),
+  [FenFenKuaiLe10]: balls(8, 20),
+  [Lucky28]: digits(3),
+  [FenFenLucky28]: digits(3),
+}
+
+/** Games that take their result from another lottery's twenty KENO numbers. */
+const derived: Record<string, (drawn: string[]) => string[]> = {
+  CAKENO: kenoDigits,
+  KRSSC: kenoDigits,
+  TWPK10: kenoRace,
+}
+
+/** How the client explains a game's result by the original numbers. */
+export function formatterType({ code }: Lottery) {
+  const derive = derived[code]
+  if (derive === kenoDigits) return WinningNumberFormatterType.KENO_From1_Take4Sum5TimesASC
+  if (derive === kenoRace) return WinningNumberFormatterType.TWPK10_TakeFirstLastSumRankDESC
+  return WinningNumberFormatterType.OriginalNumber
+}
+
+/** The same issue always draws the same numbers, so history needs no memory. */
+export function drawIssue({ code, category }: Lottery, serialNumber: string) {
+  const random = randomOf(`${code} ${serialNumber}`)
+  const derive = derived[code]
+  const original = (derive ? keno : (drawNumbers[category] ?? digits(5)))(random)
+  return {
+    WinningNumber: (derive ? derive(original) : original).join(','),
+    OriginalWinningNumber: original.join(','),
+  }
+}
+
+/** Numbers that follow from a text. */
+export function randomOf(seed: string): Random {
+  let state = createHash('sha256').update(seed).digest().readUInt32LE()
+  return (below) => {
+    state = (state + 0x6d2b79f5) | 0
+    let mixed = Math.imul(state ^ (state >>> 15), state | 1)
+    mixed ^= mixed + Math.imul(mixed ^ (mixed >>> 7), mixed | 61)
+    return Math.floor((((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32) * below)
+  }
+}
