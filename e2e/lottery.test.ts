@@ -115,8 +115,9 @@ test.describe('the head of the bet page', () => {
 
     await page.getByRole('button', { name: '新疆时时彩' }).tap()
     await page.goBack()
-    await expect(page).toHaveURL(/Bet\/60$/)
     await expect(switcher(page)).toBeHidden()
+    await page.goBack()
+    await expect(page).toHaveURL(/Bet\/60$/)
   })
 
   test('has a menu that a tap beside it closes', async ({ page }) => {
