@@ -212,3 +212,10 @@ test('a game that never comes holds nobody who leaves', async ({ page, platform 
   await page.getByRole('link', { name: '立即投注' }).first().tap()
   await expect(page).toHaveURL(/Bet\/60$/)
 })
+
+test('a phone on its side leaves room for the board', async ({ page }) => {
+  await page.setViewportSize({ width: 740, height: 360 })
+  await page.goto(`main.html#/Bet/${XJSSC}`)
+  await pick(page, fiveStar)
+  await expect(foot(page)).toContainText('您选择了1 注')
+})
