@@ -219,3 +219,19 @@ test('a phone on its side leaves room for the board', async ({ page }) => {
   await pick(page, fiveStar)
   await expect(foot(page)).toContainText('您选择了1 注')
 })
+
+test('a second tap on the cart does not bet what it holds', async ({ page }) => {
+  await page.goto(`main.html#/Bet/${XJSSC}`)
+  await pick(page, fiveStar)
+  await page.getByRole('button', { name: '添加 注单' }).tap()
+  const basket = page.getByRole('button', { name: '号码篮' })
+  const { x, y } = (await basket.boundingBox()) ?? { x: 0, y: 0 }
+  // with its files at hand it is there before the second tap
+  await basket.tap()
+  await page.getByRole('button', { name: '继续添加注单' }).tap()
+  await basket.tap()
+  await page.touchscreen.tap(x + 30, y + 25)
+  await expect(foot(page)).toContainText('已选1注，共2元')
+  await expect(page.getByRole('button', { name: '马上投注' })).toBeEnabled()
+  await expect(dialog(page)).toBeHidden()
+})
