@@ -14,7 +14,8 @@ export interface BetIssueInfo {
 }
 
 export function loadIssueInfo(gameId: number, setting: IssueSetting = {}) {
-  return postJSON<BetIssueInfo>(`/api/Bet/IssueInfo/${gameId}`, setting, { background: true })
+  const limits = { background: true, timeout: 20_000 }
+  return postJSON<BetIssueInfo>(`/api/Bet/IssueInfo/${gameId}`, setting, limits)
 }
 
 /** The issues of the open game, as the store holds them for the bet page and for the draw history. */

@@ -17,7 +17,8 @@ const none: GamePlays = { official: null, input: null, exclude: null, luzhu: nul
 
 const ISSUE_POLL = 10_000
 
-const own = { background: true }
+/** The player waits for the game, but not for ever. */
+const own = { background: true, timeout: 20_000 }
 
 async function loadPlays({ CategoryId, BetTypeInfos: infos, ...game }: BetGameInfo): Promise<GamePlays> {
   const load = <Kind extends PlayKind>(kind: Kind) => loadOpenPlays(kind, CategoryId, infos)
