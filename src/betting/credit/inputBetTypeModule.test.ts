@@ -15,11 +15,14 @@ function openGame() {
   return store.dispatch('BET_INPUT_BETTYPE_SET_CATEGORY', { plays: { set, menu: set.menu } })
 }
 
-function pick(text: string) {
+function cellOf(text: string) {
   const cells = store.state.inputBetType?.currentBetType?.tables.flatMap((table) => table.numbers.flat())
   const number = cells?.find((cell) => cell.text === text)
-  if (number) store.dispatch('BET_INPUT_BETTYPE_NUMBER_SELECT', { number })
+  if (!number) throw new Error(`no cell ${text}`)
+  return number
 }
+
+const pick = (text: string) => store.dispatch('BET_INPUT_BETTYPE_NUMBER_SELECT', { number: cellOf(text) })
 
 let page: ReturnType<typeof openPage>
 const openPage = () =>
@@ -46,6 +49,16 @@ it('stakes the common amount on every picked outcome', () => {
   page.inputBetTypeFastMultiple = 5
   pick('龙')
   expect([page.inputBetTypeCount, page.inputBetTypeSum]).toEqual([1, 5])
+})
+
+it('takes a stake of its own for a single outcome', () => {
+  const stake = (text: string, multiple: number | '') =>
+    store.dispatch('BET_INPUT_BETTYPE_SET_MULTIPLE', { number: cellOf(text), multiple })
+  stake('总和大', 7)
+  stake('龙', 2)
+  expect([page.inputBetTypeCount, page.inputBetTypeSum]).toEqual([2, 9])
+  stake('总和大', '')
+  expect([page.inputBetTypeCount, page.inputBetTypeSum]).toEqual([1, 2])
 })
 
 it('opens the board that was used last for as long as the game has it', async () => {

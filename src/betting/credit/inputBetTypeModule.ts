@@ -31,11 +31,21 @@ declare module '@/core/store' {
         BET_INPUT_BETTYPE_SET_BETTYPE(payload: { obj?: PlayChoice }): void
         BET_INPUT_BETTYPE_SET_RETURN_RATE(payload: { returnRate: number }): void
         BET_INPUT_BETTYPE_NUMBER_SELECT(payload: { number: InputNumberCell }): void
+        /** A stake of its own for one cell; nothing or 0 drops it. On no page yet. */
+        BET_INPUT_BETTYPE_SET_MULTIPLE(payload: { number: InputNumberCell; multiple: Multiple }): void
         BET_INPUT_BETTYPE_FAST_MULTIPLE(payload: { fastMultiple: Multiple }): void
         BET_INPUT_BETTYPE_CREATE_TICKET(): LotteryTicket[]
       }
     }
   }
+}
+
+function stake(play: InputPlay | null, number: InputNumberCell, selected: boolean, multiple: Multiple) {
+  if (number.disabled) return
+  number.selected = selected
+  number.multiple = selected ? multiple : ''
+  play?.selectNumber()
+  play?.calculateCount()
 }
 
 /** The credit boards of the open game and what is staked on them. */
@@ -56,12 +66,11 @@ export function inputBetTypeModule(): StoreModule<'inputBetType'> {
       BET_INPUT_BETTYPE_SET_CATEGORY: ({ state }, { plays }) => showPlays(state, plays, LAST),
       BET_INPUT_BETTYPE_SET_BETTYPE: ({ state }, { obj }) => choosePlay(state, obj, LAST),
       BET_INPUT_BETTYPE_SET_RETURN_RATE: ({ state }, { returnRate }) => setReturnRate(state, returnRate),
-      BET_INPUT_BETTYPE_NUMBER_SELECT({ state: { currentBetType: play, fastMultiple } }, { number }) {
-        if (number.disabled) return
-        number.selected = !number.selected
-        number.multiple = number.selected ? fastMultiple : ''
-        play?.selectNumber()
-        play?.calculateCount()
+      BET_INPUT_BETTYPE_NUMBER_SELECT({ state: { currentBetType, fastMultiple } }, { number }) {
+        stake(currentBetType, number, !number.selected, fastMultiple)
+      },
+      BET_INPUT_BETTYPE_SET_MULTIPLE({ state: { currentBetType } }, { number, multiple }) {
+        stake(currentBetType, number, Number(multiple) > 0, multiple)
       },
       BET_INPUT_BETTYPE_FAST_MULTIPLE({ state }, { fastMultiple }) {
         state.fastMultiple = fastMultiple
