@@ -19,7 +19,7 @@ beforeEach(() => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
   vi.mocked(getJSON).mockResolvedValue({ Categories: categories })
   vi.mocked(postForm).mockResolvedValue({})
-  post.mockReset()
+  post.mockReset().mockResolvedValue({ data: [] })
   warning.mockClear()
 })
 

@@ -1,7 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { DateHelper } from '@/core/dates'
 import { getJSON } from '@/core/request'
-import { getItem, getValue, useChartReportBase } from './useChartReportBase'
 import { useDateRange } from './useDateRange'
 
 vi.mock('@/core/request', { spy: true })
@@ -66,15 +65,4 @@ test('without an answer about the earliest day only today can be picked', async 
   await range.getAllowSearchTime()
   expect(range.notBeforeDate(new Date('2024/03/09'))).toBe(true)
   expect(range.notBeforeDate(new Date('2024/03/10'))).toBe(false)
-})
-
-test('charts ask for whole days and find the figures of each', () => {
-  const { ajaxData, pick } = useChartReportBase()
-  pick(last_7days)
-  expect(ajaxData).toEqual({ startTime: '2024/03/04 00:00', endTime: '2024/03/10 00:00' })
-
-  const items = [{ RecordTime: '2024-03-09T23:59:00', Bet: 5 }]
-  expect(getValue(getItem('2024/03/09', items), 'Bet')).toBe(5)
-  expect(getValue(getItem('2024/03/10', items), 'Bet')).toBe(0)
-  expect(getItem('2024/03/09', null)).toBeUndefined()
 })

@@ -1,8 +1,6 @@
 import dayjs, { type ConfigType } from 'dayjs'
 import { computed, reactive } from 'vue'
-import { type DateRangeOptions, useDateRange } from './useDateRange'
-
-// for the pages with charts, of which there is none yet
+import { type DateRangeOptions, useDateRange } from '../search/useDateRange'
 
 /** One for each series of a chart. */
 export const colors = [
@@ -21,7 +19,7 @@ export const colors = [
   '#7ba3a8',
 ] as const
 
-/** The range of a screen that shows figures day by day; `ajaxData` takes the screen's other fields too. */
+/** The range of a screen that shows figures day by day; `ajaxData` takes the screen's other fields too. On no page yet. */
 export function useChartReportBase(options: Pick<DateRangeOptions, 'types'> = {}) {
   const range = useDateRange(options)
   const ajaxData = reactive({
