@@ -1,14 +1,14 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { CashFlowType, RecordType } from '@/core/constants'
 import { FailedRequest, getJSON, postForm, postJSON } from '@/core/request'
+import type { Figure } from '@/lists/figures/figures'
+import type { RecordList } from '@/lists/recordList'
+import type { SentSearch } from '@/lists/search/useReportBase'
 import { $dialog } from '@/shell/dialogs'
 import { mount, mountComposable } from '@/testing/mount'
 import { openUserInfo } from '@/testing/userInfo'
 import BetPageRecord from '../BetPageRecord.vue'
-import type { Figure } from '../figures/figures'
-import type { SentSearch } from '../search/useReportBase'
 import { listsByRoute } from './listsByRoute'
-import type { RecordList } from './recordList'
 import { noteFormat } from './useCashFlowRecords'
 
 vi.mock('@/core/request', { spy: true })

@@ -1,4 +1,4 @@
-import type { RecordList } from './recordList'
+import type { RecordList } from '@/lists/recordList'
 import { useBetRecords } from './useBetRecords'
 import { useBonusWalletRecords } from './useBonusWalletRecords'
 import { useCashFlowRecords } from './useCashFlowRecords'

@@ -5,11 +5,11 @@ import {
   WithdrawRequestState,
 } from '@/core/constants'
 import { DateHelper } from '@/core/dates'
-import type { Figure } from '../figures/figures'
-import { dayFilters } from '../search/filters'
-import { useReportBase } from '../search/useReportBase'
-import FigureCard from './FigureCard.vue'
-import type { RecordList } from './recordList'
+import FigureCard from '@/lists/FigureCard.vue'
+import type { Figure } from '@/lists/figures/figures'
+import type { RecordList } from '@/lists/recordList'
+import { dayFilters } from '@/lists/search/filters'
+import { useReportBase } from '@/lists/search/useReportBase'
 
 const { DEPOSIT, WITHDRAW, USDT_DEPOSIT, USDT_WITHDRAW } = WithdrawAndDepositRecordType
 

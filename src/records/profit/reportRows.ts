@@ -1,5 +1,5 @@
 import { fixFloatingNumber } from '@/core/money'
-import type { Figure } from '../figures/figures'
+import type { Figure } from '@/lists/figures/figures'
 
 type Amounts = Partial<Record<string, number | null>>
 

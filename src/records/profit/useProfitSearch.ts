@@ -2,10 +2,10 @@ import { computed, reactive, ref } from 'vue'
 import { DateHelper } from '@/core/dates'
 import { type FailedRequest, latest, postJSON } from '@/core/request'
 import { hasBlockChainGame } from '@/hashgame/blockChainGames'
+import { useDateRange } from '@/lists/search/useDateRange'
+import { useOffers } from '@/lists/search/useOffers'
+import { errorWithoutField } from '@/lists/search/useReportBase'
 import { useFormValidation } from '@/shell/forms/useFormValidation'
-import { useDateRange } from '../search/useDateRange'
-import { useOffers } from '../search/useOffers'
-import { errorWithoutField } from '../search/useReportBase'
 import { type ProfitKind, profitKinds } from './kinds'
 
 const { today, yesterday, last_7days, first_today } = DateHelper.dateType

@@ -1,8 +1,4 @@
-/** A state in the words of the player, and its colour on the dark tag. */
-export interface State {
-  text: string
-  tone: 'open' | 'win' | 'lose' | 'cancel' | 'done' | 'ongoing' | 'stopped'
-}
+import type { State } from '@/lists/figures/figures'
 
 const betStates: Partial<Record<string, State>> = {
   中奖: { text: '已中奖', tone: 'win' },

@@ -1,6 +1,6 @@
 import type { Component, Ref, ShallowRef } from 'vue'
-import type { Detail } from '../details/useDetail'
-import type { Filter } from '../search/filters'
+import type { Filter } from './search/filters'
+import type { Detail } from './useDetail'
 
 /** The rows that a search has found, how they read, and what a tap on one opens. */
 export interface RecordTable {

@@ -1,4 +1,8 @@
-import type { State } from './states'
+/** A state in the words of the player, and its colour on the dark tag. */
+export interface State {
+  text: string
+  tone: 'open' | 'win' | 'lose' | 'cancel' | 'done' | 'ongoing' | 'stopped'
+}
 
 /** One value beside its label, as cards, details and reports show it. */
 export interface Figure {
