@@ -1,5 +1,5 @@
-import { sumOf } from '@/lottery/cells'
-import { displayFamily } from '@/lottery/families'
+import { sumOf } from '@/lottery/draws/cells'
+import { displayFamily } from '@/lottery/draws/families'
 
 /** A figure for each outcome; a list that covers several positions has one position after the other. */
 export type Figures = Record<string, number[]>

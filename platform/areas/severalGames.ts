@@ -1,6 +1,6 @@
 import { LottoCategory } from '@/core/constants'
 import { series } from '@/core/lists'
-import { displayFamily } from '@/lottery/families'
+import { displayFamily } from '@/lottery/draws/families'
 import { gameOf, type Lottery, lotteries } from '../lotteries'
 import { issueStatistics } from '../statistics'
 import type { Area, World } from '../world'

@@ -1,4 +1,4 @@
-import { readDraw, sumOf } from '@/lottery/cells'
+import { readDraw, sumOf } from '@/lottery/draws/cells'
 import { combinations, combinationsOfLots } from '@/plays/model/count'
 import type { Award, NumberCell } from '@/plays/model/types'
 import { outcomeMarks } from '@/roads/marks'

@@ -1,10 +1,10 @@
 import { onScopeDispose } from 'vue'
 import type { BetMode } from '@/core/constants'
 import { store } from '@/core/store'
+import { betExecuting } from '@/placing/placeBet'
 import type { LotteryTicket } from '@/plays/model/ticket'
 import { withLoading } from '@/shell/loading'
 import { type Check, filterBetTypeTickets, hasTickets, passes } from './sending/checks'
-import { betExecuting } from './sending/placeBet'
 import { sendBet } from './sending/sendBet'
 import { useBetPage } from './useBetPage'
 

@@ -1,5 +1,5 @@
 import { series } from '@/core/lists'
-import type { HistoryFamilyInfo } from '@/lottery/families'
+import type { HistoryFamilyInfo } from '@/lottery/draws/families'
 import { ballName } from '@/plays/model/positions'
 
 export const ballNames = (count: number) => series(count, 1).map(ballName)

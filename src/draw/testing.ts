@@ -1,4 +1,4 @@
-import { categoryHistoryInfos, type HistoryFamilyInfo } from '@/lottery/families'
+import { categoryHistoryInfos, type HistoryFamilyInfo } from '@/lottery/draws/families'
 import { type DrawRecord, readRecords } from './state/issueRecords'
 
 export function familyOf(name: string) {

@@ -1,7 +1,7 @@
 import { LotteryGameState } from '@/core/constants'
 import { postForm } from '@/core/request'
 import { AppStorage } from '@/core/storage'
-import { type GameMap, loadOnce } from '@/lottery/catalogue'
+import { type GameMap, loadOnce } from '@/lottery/games/catalogue'
 
 /** One hash game as the server describes it. */
 export interface BlockChainGame {

@@ -1,6 +1,6 @@
 import { LoginResult, type LoginType } from '@/core/constants'
 import type { LoginToken } from '@/core/session'
-import type { PasswordRuleReply } from './accountRules'
+import type { PasswordRuleReply } from '@/credentials/accountRules'
 
 export interface AuthQuestion {
   AuthQuestionStr: string

@@ -5,10 +5,6 @@ import { PlayerResult, PlayerResultStr } from '@/core/constants'
 import { refreshTo } from '@/core/fullLoad'
 import { postForm, postJSON } from '@/core/request'
 import { resultText } from '@/core/resultText'
-import { $dialog } from '@/shell/dialogs'
-import { tellFailure } from '@/shell/forms/tellFailure'
-import { useLoad } from '@/shell/forms/useLoad'
-import { useLock } from '@/shell/forms/useLock'
 import {
   type AccountLimits,
   accountRules,
@@ -17,8 +13,12 @@ import {
   noRules,
   type PasswordRuleReply,
   ruleError,
-} from './accountRules'
-import { useGraphicsCaptcha } from './useGraphicsCaptcha'
+} from '@/credentials/accountRules'
+import { useGraphicsCaptcha } from '@/credentials/useGraphicsCaptcha'
+import { $dialog } from '@/shell/dialogs'
+import { tellFailure } from '@/shell/forms/tellFailure'
+import { useLoad } from '@/shell/forms/useLoad'
+import { useLock } from '@/shell/forms/useLock'
 
 // from here on every page names the rule in place of a general failure
 PlayerResultStr.PASSWORD_ERROR = '请输入10~30位长度密码，必须包含三种元素：英文大小写字母以及数字'

@@ -1,4 +1,4 @@
-import { isBefore } from '@/lottery/issues'
+import { isBefore } from '@/lottery/issues/issues'
 
 /** A draw as the roads read it, loaded or pushed. */
 export interface RoadTrendIssue {

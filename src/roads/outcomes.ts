@@ -1,4 +1,4 @@
-import { type Draw, sumOf } from '@/lottery/cells'
+import { type Draw, sumOf } from '@/lottery/draws/cells'
 
 /** What a road shows of a draw. `HE` is a tie; a road of numbers shows the number itself. */
 export type Outcome = string

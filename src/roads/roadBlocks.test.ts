@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { categoryHistoryInfos } from '@/lottery/families'
+import { categoryHistoryInfos } from '@/lottery/draws/families'
 import { roadBlocks } from './roadBlocks'
 import { getRoadTrendConfig } from './roadConfig'
 

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { LottoCategory } from '@/core/constants'
-import { readDraw } from '@/lottery/cells'
+import { readDraw } from '@/lottery/draws/cells'
 import { loadPlaySet } from '@/plays/loadPlaySet'
 import { menuLeaves } from '@/plays/model/playMenu'
 import type { PlaySetClass } from '@/plays/model/playSet'

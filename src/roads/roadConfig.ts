@@ -1,6 +1,6 @@
 import { LottoCategory } from '@/core/constants'
 import { pairsOf, series } from '@/core/lists'
-import { categoryHistoryInfos } from '@/lottery/families'
+import { categoryHistoryInfos } from '@/lottery/draws/families'
 import type { RoadLayout } from './dots'
 import {
   appear,

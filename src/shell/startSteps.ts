@@ -2,7 +2,7 @@ import { effectScope } from 'vue'
 import { store, useStoreModule } from '@/core/store'
 import { userInfoModule } from '@/core/store/userinfo'
 import { wait } from '@/core/wait'
-import { lottoinfoModule } from '@/lottery/lottoinfoModule'
+import { lottoinfoModule } from '@/lottery/games/lottoinfoModule'
 
 /** The store with the modules that live as long as the app, and what the player looks for first. */
 export function openStore() {

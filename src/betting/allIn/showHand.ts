@@ -1,10 +1,10 @@
 import { postForm } from '@/core/request'
 import { store } from '@/core/store'
+import { allInMultiple } from '@/placing/stake/amount'
+import type { Multiple } from '@/placing/stake/multiple'
 import { $dialog } from '@/shell/dialogs'
 import { withLoading } from '@/shell/loading'
 import { type BetZone, betZoneAtOnce } from '../betZone'
-import { allInMultiple } from '../stake/amount'
-import type { Multiple } from '../stake/multiple'
 
 /** The page holds the dialog of this name: `BetShowHandConponent`. */
 export const showHandModal = 'betShowHandDialog'

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest'
-import { LotteryIssue } from '@/lottery/issues'
+import { LotteryIssue } from '@/lottery/issues/issues'
 import { buildScheduleIssues, generateSchedule, type PlanConfig, type PlanKind, profitOf } from './plan'
 
 const config: PlanConfig = {

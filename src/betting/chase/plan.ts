@@ -1,7 +1,7 @@
 import { series } from '@/core/lists'
 import { fixFloatingNumber, fromMilli, liftUp, toMilli } from '@/core/money'
+import type { Multiple } from '@/placing/stake/multiple'
 import type { BetState } from '../game/betModule'
-import type { Multiple } from '../stake/multiple'
 
 /** One issue that a chase may cover. */
 export interface ScheduleIssue {

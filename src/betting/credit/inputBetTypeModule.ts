@@ -1,4 +1,5 @@
 import type { StoreModule } from '@/core/store'
+import type { Multiple } from '@/placing/stake/multiple'
 import type { InputNumberCell, InputPlay } from '@/plays/model/inputPlay'
 import type { LotteryTicket } from '@/plays/model/ticket'
 import {
@@ -10,7 +11,6 @@ import {
   setReturnRate,
   showPlays,
 } from '../playStore'
-import type { Multiple } from '../stake/multiple'
 
 const LAST = 'BET_INPUTBETTYPE_LASTSELECTED'
 

@@ -1,9 +1,9 @@
 import { computed } from 'vue'
 import { BetMode } from '@/core/constants'
 import { store } from '@/core/store'
+import type { Multiple } from '@/placing/stake/multiple'
 import type { BetZone } from '../betZone'
 import type { PlayChoice } from '../playStore'
-import type { Multiple } from '../stake/multiple'
 
 const state = () => store.state.inputBetType
 

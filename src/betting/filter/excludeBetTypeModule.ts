@@ -1,5 +1,6 @@
 import { markRaw } from 'vue'
 import type { StoreModule } from '@/core/store'
+import type { Multiple } from '@/placing/stake/multiple'
 import type { ExcludePlay } from '@/plays/filters/excludePlay'
 import type { ExcludeOption } from '@/plays/filters/filterPanels'
 import type { LotteryTicket } from '@/plays/model/ticket'
@@ -12,7 +13,6 @@ import {
   priceChosenPlay,
   showPlays,
 } from '../playStore'
-import type { Multiple } from '../stake/multiple'
 
 interface ExcludeBetTypeState extends PlayState<ExcludePlay> {
   multiple: Multiple

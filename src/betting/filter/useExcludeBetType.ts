@@ -1,5 +1,6 @@
 import { computed } from 'vue'
 import { store } from '@/core/store'
+import { readMultiple } from '@/placing/stake/multiple'
 import type { ExcludeOption } from '@/plays/filters/filterPanels'
 import { betMessages } from '@/plays/model/messages'
 import { costOf } from '@/plays/model/ticket'
@@ -8,7 +9,6 @@ import { $dialog } from '@/shell/dialogs'
 import { withLoading } from '@/shell/loading'
 import type { BetZone } from '../betZone'
 import { askDantiao, checkMilliMode } from '../sending/checks'
-import { readMultiple } from '../stake/multiple'
 
 const state = () => store.state.excludeBetType
 const play = () => state()?.currentBetType ?? undefined

@@ -7,8 +7,8 @@ import {
   takeDraw,
   takeIssueInfo,
   updateIssueInterval,
-} from '@/lottery/gameIssues'
-import { FEW_ISSUES, type IssueSetting, LotteryIssue, type ServerIssue } from '@/lottery/issues'
+} from '@/lottery/issues/gameIssues'
+import { FEW_ISSUES, type IssueSetting, LotteryIssue, type ServerIssue } from '@/lottery/issues/issues'
 import type { BetTypeInfos } from '@/plays/model/types'
 
 /** A game's settings as the server sends them. */

@@ -1,6 +1,6 @@
 import { computed, ref, shallowRef, watch } from 'vue'
 import { store } from '@/core/store'
-import { getCollection, saveCollection } from '@/lottery/favourites'
+import { getCollection, saveCollection } from '@/lottery/favourites/favourites'
 import { createBetTypeNameTable, shortBetTypeName } from '@/plays/model/playMenu'
 import { useLoad } from '@/shell/forms/useLoad'
 import { useBetPage } from '../useBetPage'

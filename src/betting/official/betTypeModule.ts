@@ -1,5 +1,6 @@
 import { AppStorage } from '@/core/storage'
 import { type StoreModule, store } from '@/core/store'
+import type { Multiple } from '@/placing/stake/multiple'
 import { isPC28 } from '@/plays/loadPlaySet'
 import type { FastSelection, Play } from '@/plays/model/play'
 import type { LotteryTicket } from '@/plays/model/ticket'
@@ -14,7 +15,6 @@ import {
   setReturnRate,
   showPlays,
 } from '../playStore'
-import type { Multiple } from '../stake/multiple'
 
 const { local, keys } = AppStorage
 

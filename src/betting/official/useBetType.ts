@@ -1,12 +1,12 @@
 import { computed } from 'vue'
 import { shortList } from '@/core/shorten'
 import { store } from '@/core/store'
+import { readMultiple } from '@/placing/stake/multiple'
 import { betMessages } from '@/plays/model/messages'
 import { costOf } from '@/plays/model/ticket'
 import type { BetZone } from '../betZone'
 import type { PlayChoice } from '../playStore'
 import { ask, askDantiao, checkMilliMode } from '../sending/checks'
-import { readMultiple } from '../stake/multiple'
 
 const state = () => store.state.betType
 const play = () => state()?.currentBetType ?? undefined

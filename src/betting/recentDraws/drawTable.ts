@@ -1,7 +1,7 @@
 import { plain, type SheetCell, type SheetRow } from '@/draw/sheet/sheet'
-import type { LotteryIssue } from '@/lottery/issues'
-import type { RankingRow } from '@/lottery/rankPairs'
-import { describeWinningNumber, drawGroups } from '@/lottery/winningNumber'
+import type { RankingRow } from '@/lottery/draws/rankPairs'
+import { describeWinningNumber, drawGroups } from '@/lottery/draws/winningNumber'
+import type { LotteryIssue } from '@/lottery/issues/issues'
 
 interface DrawTable {
   corner: string

@@ -1,4 +1,5 @@
 import type { StoreModule } from '@/core/store'
+import type { Multiple } from '@/placing/stake/multiple'
 import type { Play } from '@/plays/model/play'
 import type { LotteryTicket } from '@/plays/model/ticket'
 import { costOf } from '@/plays/model/ticket'
@@ -12,7 +13,6 @@ import {
   setReturnRate,
   showPlays,
 } from '../playStore'
-import type { Multiple } from '../stake/multiple'
 
 const LAST = 'BET_LUZHUBETTYPE_LASTSELECTED'
 

@@ -1,10 +1,10 @@
 import { shorten } from '@/core/shorten'
 import { store } from '@/core/store'
+import { isMultiple, type Multiple } from '@/placing/stake/multiple'
 import { betMessages } from '@/plays/model/messages'
 import type { LotteryTicket } from '@/plays/model/ticket'
 import type { DantiaoSetting } from '@/plays/model/types'
 import { $dialog, plainText } from '@/shell/dialogs'
-import { isMultiple, type Multiple } from '../stake/multiple'
 
 /** A question before a bet goes on; no stops it. */
 export type Check = () => boolean | Promise<boolean>

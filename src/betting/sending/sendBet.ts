@@ -1,12 +1,12 @@
 import type { BetMode } from '@/core/constants'
 import { store } from '@/core/store'
+import { type BetReply, placeBet, showBalance } from '@/placing/placeBet'
 import { BetInput, type ScheduledIssue } from '@/plays/model/betInput'
 import type { LotteryTicket } from '@/plays/model/ticket'
 import { $dialog } from '@/shell/dialogs'
 import { withLoading } from '@/shell/loading'
 import { instantDraw } from '../instantDraw/instantDraw'
 import { type Check, filterBetTypeTickets, hasTickets, passes } from './checks'
-import { type BetReply, placeBet, showBalance } from './placeBet'
 
 /** A bet as the server has stored it; the records know its other fields. */
 export interface PlacedBet {

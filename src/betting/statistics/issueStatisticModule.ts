@@ -1,6 +1,6 @@
 import { markRaw } from 'vue'
 import type { StoreModule } from '@/core/store'
-import type { IssueStatisticInfo } from '@/lottery/issueStatistic'
+import type { IssueStatisticInfo } from '@/lottery/issues/issueStatistic'
 import type { HotMiss, IssueFigures } from '@/plays/model/hotMiss'
 
 interface IssueStatisticState extends HotMiss {

@@ -1,5 +1,5 @@
 import { LottoCategory } from '@/core/constants'
-import { categoryHistoryInfos } from '@/lottery/families'
+import { categoryHistoryInfos } from '@/lottery/draws/families'
 import type { IssueFigures } from '@/plays/model/hotMiss'
 import { type StatisticTable, statisticTables } from './statisticTables'
 

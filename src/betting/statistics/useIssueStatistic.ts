@@ -1,7 +1,7 @@
 import { ref, watch } from 'vue'
 import { usePageHub } from '@/core/hub'
 import { store, useStoreModule } from '@/core/store'
-import { type IssueStatisticInfo, loadIssueStatistic } from '@/lottery/issueStatistic'
+import { type IssueStatisticInfo, loadIssueStatistic } from '@/lottery/issues/issueStatistic'
 import { useLoad } from '@/shell/forms/useLoad'
 import { issueStatisticModule } from './issueStatisticModule'
 

@@ -1,5 +1,5 @@
 import { series, sorted } from '@/core/lists'
-import type { HistoryFamilyInfo } from '@/lottery/families'
+import type { HistoryFamilyInfo } from '@/lottery/draws/families'
 import type { IssueFigures } from '@/plays/model/hotMiss'
 import { numbersOf } from '../ballNames'
 import type { IssueRecord } from '../state/issueRecords'

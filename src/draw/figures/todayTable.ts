@@ -1,6 +1,6 @@
 import { series } from '@/core/lists'
-import type { HistoryFamilyInfo } from '@/lottery/families'
-import type { IssueStatisticInfo } from '@/lottery/issueStatistic'
+import type { HistoryFamilyInfo } from '@/lottery/draws/families'
+import type { IssueStatisticInfo } from '@/lottery/issues/issueStatistic'
 import { ballNames, numbersOf } from '../ballNames'
 import { plain, type SheetCell, type SheetRow } from '../sheet/sheet'
 import type { IssueRecord } from '../state/issueRecords'

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest'
-import { DrawAttributeCode as Code, type DrawAttributeCode } from '@/lottery/attributes'
-import { categoryHistoryInfos } from '@/lottery/families'
+import { DrawAttributeCode as Code, type DrawAttributeCode } from '@/lottery/draws/attributes'
+import { categoryHistoryInfos } from '@/lottery/draws/families'
 import type { SheetCell } from '../sheet/sheet'
 import { familyOf, issuesOf } from '../testing'
 import { historyTable } from './historyTable'

@@ -1,5 +1,5 @@
 import { type FunctionalComponent, h } from 'vue'
-import DrawBalls from '@/lottery/DrawBalls.vue'
+import DrawBalls from '@/lottery/draws/DrawBalls.vue'
 import type { SheetCell as Cell } from './sheet'
 
 // functions, for there are thousands of cells on a cheap phone

@@ -1,6 +1,6 @@
 import { computed, type Ref } from 'vue'
-import { readDraw } from '@/lottery/cells'
-import type { LotteryStyle } from '@/lottery/families'
+import { readDraw } from '@/lottery/draws/cells'
+import type { LotteryStyle } from '@/lottery/draws/families'
 
 /**
  * The content of `DrawSheet`, the one table of all draw screens. Families and tabs differ in the cells that they

@@ -1,6 +1,7 @@
 import { markRaw } from 'vue'
 import { latest, postForm, postJSON, type RequestOptions } from '@/core/request'
 import type { StoreModule } from '@/core/store'
+import type { WinningNumberPush } from '@/lottery/games/lotteryGameInfo'
 import {
   type BetIssueInfo,
   loadIssueInfo,
@@ -8,9 +9,8 @@ import {
   takeDraw,
   takeIssueInfo,
   updateIssueInterval,
-} from '@/lottery/gameIssues'
-import { FEW_ISSUES, type IssueSetting, LotteryIssue } from '@/lottery/issues'
-import type { WinningNumberPush } from '@/lottery/lotteryGameInfo'
+} from '@/lottery/issues/gameIssues'
+import { FEW_ISSUES, type IssueSetting, LotteryIssue } from '@/lottery/issues/issues'
 import type { DrawRecord } from './issueRecords'
 
 export interface LotteryGame {

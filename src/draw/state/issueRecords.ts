@@ -1,5 +1,5 @@
 import { DateHelper } from '@/core/dates'
-import type { DrawnIssue } from '@/lottery/families'
+import type { DrawnIssue } from '@/lottery/draws/families'
 import type { IssueFigures } from '@/plays/model/hotMiss'
 
 /**

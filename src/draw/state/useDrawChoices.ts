@@ -1,6 +1,6 @@
 import { computed, ref, shallowRef, watch } from 'vue'
-import type { DrawAttributeCode } from '@/lottery/attributes'
-import type { HistoryFamilyInfo } from '@/lottery/families'
+import type { DrawAttributeCode } from '@/lottery/draws/attributes'
+import type { HistoryFamilyInfo } from '@/lottery/draws/families'
 import { $dialog } from '@/shell/dialogs'
 import { type AnalysisType, hasAnalysisType, roadTypes } from '../analysisTypes'
 import { type SubTrend, TrendCatalogue } from '../trends/trendCatalogue'

@@ -1,4 +1,4 @@
-import type { HistoryFamilyInfo } from '@/lottery/families'
+import type { HistoryFamilyInfo } from '@/lottery/draws/families'
 import type { MissJson } from '../state/issueRecords'
 
 /** Three positions in a row that have letters in the names of trends. */

@@ -1,6 +1,6 @@
 import { series } from '@/core/lists'
-import { type Draw, sumOf } from '@/lottery/cells'
-import type { HistoryFamilyInfo } from '@/lottery/families'
+import { type Draw, sumOf } from '@/lottery/draws/cells'
+import type { HistoryFamilyInfo } from '@/lottery/draws/families'
 import { numbersOf } from '../ballNames'
 import { ball, plain, quiet, type SheetCell, type Tone, toned, writtenSum } from '../sheet/sheet'
 import type { MissJson } from '../state/issueRecords'

@@ -1,5 +1,5 @@
-import { readDraw } from '@/lottery/cells'
-import type { HistoryFamilyInfo } from '@/lottery/families'
+import { readDraw } from '@/lottery/draws/cells'
+import type { HistoryFamilyInfo } from '@/lottery/draws/families'
 import { plain, quiet, type SheetRow } from '../sheet/sheet'
 import type { IssueRecord } from '../state/issueRecords'
 import { missStatistic } from './misses'

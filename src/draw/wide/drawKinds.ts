@@ -1,4 +1,4 @@
-import { sumOf } from '@/lottery/cells'
+import { sumOf } from '@/lottery/draws/cells'
 import { niuNiuValue } from '@/plays/model/niuNiu'
 import type { IssueRecord } from '../state/issueRecords'
 

@@ -2,8 +2,8 @@ import { computed, watch } from 'vue'
 import { LotteryWinNumLength, LottoCategory } from '@/core/constants'
 import { usePageHub } from '@/core/hub'
 import { store } from '@/core/store'
-import { readDraw } from '@/lottery/cells'
-import { getLotteryStyle } from '@/lottery/families'
+import { readDraw } from '@/lottery/draws/cells'
+import { getLotteryStyle } from '@/lottery/draws/families'
 
 const C = LottoCategory
 

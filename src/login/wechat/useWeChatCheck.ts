@@ -5,9 +5,6 @@ import { refreshTo } from '@/core/fullLoad'
 import { latest, postJSON } from '@/core/request'
 import { type LoginToken, setLoginSession } from '@/core/session'
 import { store } from '@/core/store'
-import { $dialog } from '@/shell/dialogs'
-import { tellFailure } from '@/shell/forms/tellFailure'
-import { useLock } from '@/shell/forms/useLock'
 import {
   type AccountLimits,
   accountRules,
@@ -15,7 +12,10 @@ import {
   noRules,
   type PasswordRuleReply,
   ruleError,
-} from '../accountRules'
+} from '@/credentials/accountRules'
+import { $dialog } from '@/shell/dialogs'
+import { tellFailure } from '@/shell/forms/tellFailure'
+import { useLock } from '@/shell/forms/useLock'
 
 interface AccountFormReply extends PasswordRuleReply {
   /** False when the invitation is not valid. */

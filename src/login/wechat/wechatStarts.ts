@@ -5,8 +5,8 @@ import { DeviceInfo } from '@/core/device'
 import { refreshTo } from '@/core/fullLoad'
 import { postForm } from '@/core/request'
 import { clearLoginSession, getAccessToken } from '@/core/session'
+import { isLinkCode } from '@/credentials/accountRules'
 import { $dialog } from '@/shell/dialogs'
-import { isLinkCode } from '../accountRules'
 
 interface Visit {
   code: string

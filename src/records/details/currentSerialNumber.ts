@@ -1,4 +1,4 @@
-import { loadIssueInfo } from '@/lottery/gameIssues'
+import { loadIssueInfo } from '@/lottery/issues/gameIssues'
 
 /** The issue of a game that can be bet on now, if there is one. */
 export async function currentSerialNumber(gameId: number) {

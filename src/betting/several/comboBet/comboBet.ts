@@ -1,8 +1,8 @@
 import { markRaw, shallowReactive } from 'vue'
 import type { LottoCategory } from '@/core/constants'
 import { postForm } from '@/core/request'
-import type { ServerIssue } from '@/lottery/issues'
-import { LotteryGameInfo } from '@/lottery/lotteryGameInfo'
+import { LotteryGameInfo } from '@/lottery/games/lotteryGameInfo'
+import type { ServerIssue } from '@/lottery/issues/issues'
 import { comboBetAwardTable, comboBetPlayTable } from './comboBetTables'
 
 interface RunRecord {

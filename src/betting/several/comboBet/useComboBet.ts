@@ -1,10 +1,10 @@
 import { computed, onScopeDispose, reactive, watch } from 'vue'
 import { hubManager, usePageHub } from '@/core/hub'
 import { store } from '@/core/store'
-import { sharedTicker } from '@/lottery/ticker'
+import { sharedTicker } from '@/lottery/issues/ticker'
+import { betSent } from '@/placing/placeBet'
 import { $dialog } from '@/shell/dialogs'
 import { useLoad } from '@/shell/forms/useLoad'
-import { betSent } from '../../sending/placeBet'
 import { linesOf } from '../multiConfirm'
 import { useSeveralBets } from '../useSeveralBets'
 import {

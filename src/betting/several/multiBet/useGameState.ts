@@ -1,5 +1,5 @@
 import { computed } from 'vue'
-import type { LotteryGameInfo } from '@/lottery/lotteryGameInfo'
+import type { LotteryGameInfo } from '@/lottery/games/lotteryGameInfo'
 import type { NumberCell } from '@/plays/model/types'
 import type { MultiBetData } from './useMultiBet'
 

@@ -1,0 +1,98 @@
+import { CollectionType } from '@/core/constants'
+import { deviceCache } from '@/core/deviceCache'
+import { postForm, postJSON } from '@/core/request'
+import { AppStorage } from '@/core/storage'
+import type { GameMap, GameMenu, LotteryGameData } from '../games/catalogue'
+import type { VRGame } from '../games/vrLottery'
+
+const { keys } = AppStorage
+
+/** A player's favourites of one kind, as the server keeps them. */
+interface CollectionRecord {
+  /** The name of a `CollectionType`. */
+  Type: string
+  /** The list as JSON. */
+  Data: string
+}
+
+const isRecordList = (answer: unknown): answer is CollectionRecord[] =>
+  Array.isArray(answer) && answer.every((record) => typeof record?.Type === 'string')
+
+const cacheOf = (userName: string) => deviceCache(keys.COLLECTION_PREFIX + userName, isRecordList, 60)
+
+const isOfType = (type: CollectionType) => (record: CollectionRecord) =>
+  CollectionType[record.Type as keyof typeof CollectionType] === type
+
+export async function getCollection(userName: string, type: CollectionType = CollectionType.GAME) {
+  if (!userName) return []
+  const { read, keep } = cacheOf(userName)
+  const records = read() ?? keep(await postForm('/api/Collection/Get', {}, { background: true }))
+  const data = records.find(isOfType(type))?.Data
+  return data ? (JSON.parse(data) as string[]) : []
+}
+
+/** Replaces the player's favourites of one kind; fails when the server did not keep them. */
+export async function saveCollection(
+  userName: string,
+  list: string[],
+  type: CollectionType = CollectionType.GAME,
+) {
+  if (!userName) return
+  const own = { ownFailure: true, timeout: 10_000 }
+  const saved = list.length
+    ? await postJSON('/api/Collection/SetCollection', { DataList: list, Type: type }, own)
+    : await postJSON('/api/Collection/DeleteCollection', { Type: type }, own)
+  if (!saved) throw new Error('the favourites were not saved')
+
+  const { read, keep } = cacheOf(userName)
+  const records = read()
+  if (!records) return
+  const others = records.filter((record) => !isOfType(type)(record))
+  keep(list.length ? [...others, saved] : others)
+}
+
+/** What the draw lobby's own tab holds until the player chooses. */
+export const defaultLobbyGames = [
+  'lottery-ssc_60',
+  'lottery-global_32',
+  'lottery-global_163',
+  'lottery-brand_168',
+  'lottery-pk10_158',
+  'lottery-low_7',
+]
+
+/** The lotteries that the home page and the betting pages show until the player chooses. */
+export function defaultGameIds({ topMenu, mobileDefault }: GameMap<GameMenu>) {
+  return mobileDefault?.gameIds.filter((id) => topMenu?.gameIds.includes(id)) ?? []
+}
+
+export function lotteryKey(itemClass: string, id: number) {
+  return `${itemClass}_${id}`
+}
+
+export function vrKey(gameCode: string) {
+  return `lottery-vr_${gameCode}_VR`
+}
+
+/** A favourite with what is known of its game. */
+interface FavouriteGame extends Partial<LotteryGameData>, Partial<VRGame> {
+  /** The game id, or the code of a VR game. */
+  Id: string
+  Class: string
+  Type: '' | 'VR'
+}
+
+/** The games behind a list of favourite keys; a lottery that a map lacks is left out. */
+export function resolveFavourites(list: string[], maps: GameMap[], vrGames?: VRGame[]): FavouriteGame[] {
+  return list.flatMap((key): FavouriteGame[] => {
+    // a game code may hold "_VR" itself
+    const vrCode = /^lottery-vr_(.*)_VR/.exec(key)?.[1]
+    if (vrCode !== undefined) {
+      const game = vrGames?.find(({ GameCode }) => GameCode === vrCode)
+      return vrGames ? [{ Id: vrCode, Class: 'lottery-vr', Type: 'VR', ...game }] : []
+    }
+    const [Class = '', Id = ''] = key.split('_')
+    const fields = maps.map((map) => map[Id])
+    return fields.every(Boolean) ? [Object.assign({ Id, Class, Type: '' as const }, ...fields)] : []
+  })
+}

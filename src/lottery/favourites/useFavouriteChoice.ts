@@ -1,0 +1,133 @@
+import { computed, getCurrentScope, ref, shallowRef } from 'vue'
+import { useRoute, useRouter } from 'vue-router'
+import { CollectionType } from '@/core/constants'
+import { store } from '@/core/store'
+import { $dialog } from '@/shell/dialogs'
+import { tellFailure } from '@/shell/forms/tellFailure'
+import { useLoad } from '@/shell/forms/useLoad'
+import { useLock } from '@/shell/forms/useLock'
+import {
+  filterGameMenu,
+  type GameMenu,
+  gamesOf,
+  getGameMenu,
+  groupItemClass,
+  type LotteryGameData,
+} from '../games/catalogue'
+import { useVRLottery } from '../games/vrLottery'
+import {
+  defaultLobbyGames,
+  getCollection,
+  lotteryKey,
+  resolveFavourites,
+  saveCollection,
+  vrKey,
+} from './favourites'
+
+interface Settings {
+  type: CollectionType
+  limit: number
+  /** What is chosen while the player has chosen nothing. */
+  defaults: string[]
+  withVR: boolean
+  isOffered(game: LotteryGameData): boolean
+  /** Where the page leads back to. */
+  home: string
+}
+
+const homePage: Settings = {
+  type: CollectionType.GAME_MOBILE,
+  limit: 7,
+  defaults: [],
+  withVR: true,
+  isOffered: () => true,
+  home: '/',
+}
+
+const drawLobby: Settings = {
+  type: CollectionType.DRAW_LOBBY,
+  limit: Number.POSITIVE_INFINITY,
+  defaults: defaultLobbyGames,
+  withVR: false,
+  isOffered: ({ NumberOfIssuePerDay }) => NumberOfIssuePerDay > 0,
+  home: '/DrawLobby',
+}
+
+/** The games that the player may keep as favourites, and those chosen. */
+export function useFavouriteChoice() {
+  const page = getCurrentScope()
+  const router = useRouter()
+  const settings = useRoute().name === 'DrawLobbyCollection' ? drawLobby : homePage
+
+  const games = computed(() => store.state.lottoinfo.data)
+  const topMenu = shallowRef<GameMenu>()
+  const vrGames = settings.withVR ? useVRLottery() : undefined
+  const chosen = ref<string[]>([])
+  let stored: string[] = []
+
+  const resolve = (key: string) => resolveFavourites([key], [games.value], vrGames?.value)
+
+  const chosenGames = computed(() =>
+    chosen.value.flatMap((key) =>
+      resolve(key).map(({ Name, GameName, Class }) => ({
+        key,
+        name: Name ?? GameName ?? 'VR',
+        itemClass: Class,
+      })),
+    ),
+  )
+
+  const panels = computed(() => {
+    const groups = filterGameMenu(topMenu.value, [games.value]).map((group) => {
+      const itemClass = groupItemClass(group.Index)
+      const offered = gamesOf(group).filter(settings.isOffered)
+      return {
+        name: group.Name,
+        itemClass,
+        games: offered.map(({ Id, Name }) => ({ key: lotteryKey(itemClass, Id), name: Name })),
+      }
+    })
+    if (!vrGames) return groups
+    const vr = vrGames.value.map(({ GameCode, GameName }) => ({ key: vrKey(GameCode), name: GameName }))
+    return [...groups, { name: 'VR', itemClass: 'lottery-vr', games: vr }]
+  })
+
+  function toggle(key: string) {
+    const at = chosen.value.indexOf(key)
+    if (at >= 0) chosen.value.splice(at, 1)
+    else if (chosen.value.length >= settings.limit) $dialog.warning('已添加彩种已满。')
+    else chosen.value.push(key)
+  }
+
+  const { state, load } = useLoad(
+    () =>
+      Promise.all([
+        getGameMenu(),
+        getCollection(store.state.userinfo.userName, settings.type),
+        store.dispatch('LOTTOGAME_DATA'),
+      ]),
+    ([menus, list]) => {
+      topMenu.value = menus.topMenu
+      stored = list.length ? list : settings.defaults
+      // games that are gone or offline would take up places that the player cannot free
+      chosen.value = stored.filter((key) => resolve(key).some(({ Offline }) => !Offline))
+    },
+  )
+
+  const { isLocked: saving, run } = useLock((failure) => tellFailure(failure, '发生错误'))
+
+  async function save() {
+    // a list that was not loaded is not saved, or one tap would replace all favourites
+    if (state.value !== 'loaded' || stored.join() === chosen.value.join()) return
+    await saveCollection(store.state.userinfo.userName, chosen.value, settings.type)
+  }
+
+  /** Leads back also when the favourites could not be saved, which the player is told. */
+  async function leave() {
+    if (saving.value) return
+    await run(save)
+    if (page?.active) router.replace(settings.home)
+  }
+
+  return { chosen, chosenGames, panels, toggle, state, load, saving, leave }
+}

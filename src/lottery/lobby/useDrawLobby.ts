@@ -1,0 +1,84 @@
+import { computed, ref, shallowRef, watch } from 'vue'
+import { CollectionType, type LottoCategory } from '@/core/constants'
+import { store } from '@/core/store'
+import { $dialog } from '@/shell/dialogs'
+import { useLoad } from '@/shell/forms/useLoad'
+import { defaultLobbyGames, getCollection, resolveFavourites } from '../favourites/favourites'
+import {
+  filterGameMenu,
+  type GameMap,
+  type GameMenu,
+  gamesOf,
+  getGameMenu,
+  groupItemClass,
+} from '../games/catalogue'
+import { rememberGames, useLiveGames } from '../issues/useLiveGames'
+
+interface LobbyGame {
+  Id: string | number
+  Name: string
+  LotteryCategoryID: LottoCategory
+  Offline: boolean
+}
+
+const memory = rememberGames()
+
+/** The lotteries of the draw lobby: the player's own tab, then one a group of the menu. */
+export function useDrawLobby() {
+  const { gameInfos, open, handleIssueChange } = useLiveGames(memory)
+  const gameMenus = shallowRef<GameMap<GameMenu>>({})
+  const collectedGame = shallowRef<string[]>()
+  const tab_index = ref(0)
+
+  const games = computed(() => store.state.lottoinfo.data)
+  /** Which games have issues, without the issues: a draw then redraws one card, not the lists. */
+  const withIssues = computed(() => Object.fromEntries(Object.keys(gameInfos).map((id) => [id, {}])))
+  /** While games are on their way, those still to come are listed too. */
+  const maps = computed(() => (state.value === 'loading' ? [games.value] : [games.value, withIssues.value]))
+
+  const groups = computed(() =>
+    filterGameMenu(gameMenus.value.topMenu, maps.value).map((group) => ({ ...group, games: gamesOf(group) })),
+  )
+  const ownGames = computed(() => {
+    if (!collectedGame.value) return []
+    const chosen = resolveFavourites(collectedGame.value, maps.value)
+    return chosen.length ? chosen : resolveFavourites(defaultLobbyGames, maps.value)
+  })
+  const tabs = computed(() => [{ Name: '自定义', games: ownGames.value as LobbyGame[] }, ...groups.value])
+
+  /** The icon of each game, by its group. */
+  const itemClasses = computed(() => {
+    const icons = groups.value.flatMap(({ Index, games }) =>
+      games.map(({ Id }): [string, string] => [String(Id), groupItemClass(Index)]),
+    )
+    return new Map(icons)
+  })
+
+  /** A tab's games come together, or late ones would push others away from under the player's thumb. */
+  const shownGames = computed(() => {
+    const listed = tabs.value[tab_index.value]?.games ?? []
+    if (listed.some(({ Id }) => !gameInfos[Id])) return []
+    return listed.flatMap((game) => {
+      const info = gameInfos[game.Id]
+      const itemClass = itemClasses.value.get(String(game.Id)) ?? ''
+      return info && !info.isMiaoMiao ? [{ game, info, itemClass }] : []
+    })
+  })
+
+  async function loadGames() {
+    const [menus] = await Promise.all([getGameMenu(), store.dispatch('LOTTOGAME_DATA')])
+    gameMenus.value = menus
+    await open(menus.topMenu?.gameIds ?? [])
+  }
+
+  async function loadOwnList() {
+    collectedGame.value = await getCollection(store.state.userinfo.userName, CollectionType.DRAW_LOBBY)
+  }
+
+  const { state, load } = useLoad(() => Promise.all([loadGames(), loadOwnList()]))
+  watch(state, () => {
+    if (state.value === 'failed') $dialog.warning('加载失败')
+  })
+
+  return { tabs, tab_index, shownGames, state, load, handleIssueChange }
+}
