@@ -5,6 +5,8 @@ import type { Detail } from './useDetail'
 /** The rows that a search has found, how they read, and what a tap on one opens. */
 export interface RecordTable {
   records: ShallowRef<object[]>
+  /** The field that names a row. */
+  rowKey?: PropertyKey
   errMsg: Ref<string>
   searchLocked: Ref<boolean>
   scrollSearch(event: Event): unknown

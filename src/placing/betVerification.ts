@@ -39,7 +39,7 @@ async function requestBetVerification() {
 export async function isBetVerified() {
   const code = await requestBetVerification()
   if (code === BetVerificationResult.IP_ADDRESS_DIFFERENT) {
-    return (await $dialog.get(betVerifyDialogName)?.show()) === 'confirm'
+    return (await $dialog.open(betVerifyDialogName)) === 'confirm'
   }
   return code === BetVerificationResult.SUCCESS || code === BetVerificationResult.UNBOUND
 }

@@ -38,7 +38,7 @@ export async function openShowHandDialog({ zone, unit, multiple, describe }: Sho
   if (!showhandMaxMultiple) return void $dialog.warning('钱包馀额不足')
 
   const bet: ShowHand = { ...describe(), count: zone.count, unit, multiple: showhandMaxMultiple }
-  if ((await $dialog.get(showHandModal)?.show({ bet })) !== 'confirm') return
+  if ((await $dialog.open(showHandModal, { bet })) !== 'confirm') return
   const before = multiple.value
   multiple.value = showhandMaxMultiple
   await betZoneAtOnce(zone)

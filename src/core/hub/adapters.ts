@@ -10,6 +10,11 @@ export interface HubPushes {
   WebSiteURLList: SpeedTestLine[] | null
 }
 
+/** What the client asks of the hub, by its method; a feature adds those that it calls. */
+export interface HubCalls {
+  UpdateConnectionActiveTime(): unknown
+}
+
 type Push<Method> = Method extends keyof HubPushes ? HubPushes[Method] : unknown
 
 /** Calls every function of a list; one that throws is logged and does not stop the others. */
@@ -58,11 +63,13 @@ export class ReconnectHandlerList extends HandlerList<[previous: boolean, connec
 
 type Methods = Record<string, Record<string, string>>
 
-export type ServerProxies = {
-  [G in keyof typeof serverMethods]: {
-    [M in keyof (typeof serverMethods)[G]]: <R = unknown>(...args: unknown[]) => Promise<R>
-  }
-}
+/** A method that no feature has declared can't be called. */
+type Call<Method> = Method extends keyof HubCalls
+  ? (...args: Parameters<HubCalls[Method]>) => Promise<ReturnType<HubCalls[Method]>>
+  : never
+
+type Calls<G> = { [M in keyof G]: Call<G[M]> }
+export type ServerProxies = { [G in keyof typeof serverMethods]: Calls<(typeof serverMethods)[G]> }
 
 type Adapters<G> = { [M in keyof G]: HubEventAdapter<Push<G[M]>> }
 export type ClientGroups = {

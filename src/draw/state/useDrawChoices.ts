@@ -110,7 +110,7 @@ export function useDrawChoices(
 
   async function openDialog(name: string) {
     isDialogOpen.value = true
-    await $dialog.get(name)?.show()
+    await $dialog.open(name)
     isDialogOpen.value = false
   }
 

@@ -129,3 +129,17 @@ test('a list without a range sends none', async () => {
   await list.search()
   expect(sentBody()).toEqual({ Start: 0, Length: 100, SearchStr: 'anna' })
 })
+
+test('the next page follows on when a record has been removed', async () => {
+  const list = open({ rowKey: 'ID' })
+  await list.search()
+  list.remove(7)
+  list.remove(1000)
+  expect([list.records.length, list.recordsTotal]).toEqual([99, 249])
+  post.mockResolvedValueOnce(page(101, 100))
+  await list.scrollSearch(atEnd)
+  expect(sentBody().Start).toBe(99)
+
+  await list.scrollSearch(atEnd)
+  expect(sentBody().Start).toBe(199)
+})

@@ -78,7 +78,7 @@ export function useReportBase<Row extends object, Form extends object = object>(
 
   function take(reply: SearchReply<Row>, { Start }: SentSearch['body']) {
     const rows = reply.data ?? []
-    nextStart = Start + PAGE_LENGTH
+    nextStart += PAGE_LENGTH
     if (rows.length) {
       recordsTotal.value = reply.recordsTotal ?? 0
       append(rows)
@@ -125,6 +125,7 @@ export function useReportBase<Row extends object, Form extends object = object>(
   async function search() {
     if (searchLocked.value || spec.searchVaild?.() === false) return
     records.value = []
+    nextStart = 0
     errMsg.value = ''
     noMoreRecord.value = false
     ResetValidateInfo()
@@ -150,9 +151,20 @@ export function useReportBase<Row extends object, Form extends object = object>(
     records.value = records.value.map((row) => (rowKey && row[rowKey] === key ? { ...row, ...changes } : row))
   }
 
+  /** Takes out a record that is gone: the records that follow it have moved up by one. */
+  function remove(key: Row[keyof Row]) {
+    const left = records.value.filter((row) => !rowKey || row[rowKey] !== key)
+    if (left.length === records.value.length) return
+    records.value = left
+    recordsTotal.value--
+    nextStart--
+    if (!left.length) errMsg.value = noDataMsg
+  }
+
   return {
     form,
     range,
+    rowKey,
     formError,
     records,
     recordsTotal,
@@ -163,5 +175,6 @@ export function useReportBase<Row extends object, Form extends object = object>(
     search,
     scrollSearch,
     patch,
+    remove,
   }
 }

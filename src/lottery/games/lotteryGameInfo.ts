@@ -129,6 +129,11 @@ declare module '@/core/hub/adapters' {
   interface HubPushes {
     ReceiveWinningNumber: WinningNumberPush
   }
+  interface HubCalls {
+    /** Enters the group of one game and leaves that of another; 0 for none. */
+    Join(enter: number, leave: number): unknown
+    MultiJoin(enter: number[] | null, leave: number[] | null): unknown
+  }
 }
 
 interface InfoOptions {

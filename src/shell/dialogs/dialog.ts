@@ -137,7 +137,7 @@ export function useDialog(
   return dialog
 }
 
-function standard(name: 'warning' | 'confirm') {
+function find(name: string) {
   const dialog = dialogs.get(name)
   if (!dialog) throw new Error(`the page holds no dialog "${name}"`)
   return dialog
@@ -146,6 +146,10 @@ function standard(name: 'warning' | 'confirm') {
 /** Every message and question to the player. */
 export const $dialog = {
   get: (name: string) => dialogs.get(name),
+
+  /** Opens a dialog that the page holds; answers with how the player has closed it. */
+  open: (name: string, data?: Record<string, unknown>, options?: Partial<DialogOptions>) =>
+    find(name).show(data, options),
 
   close(name: string) {
     const dialog = dialogs.get(name)
@@ -162,7 +166,7 @@ export const $dialog = {
 
   /** A message with one button that closes itself; `code` is the status of a failed request. */
   async warning(message: string, options?: Partial<DialogOptions>, code?: number | string) {
-    const dialog = standard('warning')
+    const dialog = find('warning')
     const text = code == null ? message : `${message}(${code})`
     await dialog.show(
       { message: text },
@@ -173,7 +177,7 @@ export const $dialog = {
 
   /** News that nobody asked for: it is put below a message that the player may still be reading. */
   notice(message: string) {
-    const dialog = standard('warning')
+    const dialog = find('warning')
     if (!dialog.isOpen) return void $dialog.warning(message)
     dialog.data.message = `${dialog.data.message}<br>${message}`
     if (dialog.countdown >= 0) dialog.countdown = dialog.options.autoHideLength
@@ -181,7 +185,7 @@ export const $dialog = {
 
   /** A question; `state` is true only for the yes button. */
   async confirm(message: string, options?: Partial<DialogOptions>) {
-    const dialog = standard('confirm')
+    const dialog = find('confirm')
     const event = await dialog.show({ message }, options)
     return { dialog, state: event === 'confirm' }
   },

@@ -118,7 +118,7 @@ test('a dialog is found by its name as long as it is part of the page, the first
 test('only a click on the mask of a dialog that allows it closes the dialog', async () => {
   for (const backdropClose of [false, true]) {
     const wrapper = mount(DialogComponent, { name: 'x', backdropClose })
-    $dialog.get('x')?.show()
+    $dialog.open('x')
     await nextTick()
     document.querySelector<HTMLElement>('.k-mask')?.click()
     expect($dialog.get('x')?.isOpen).toBe(!backdropClose)

@@ -1,4 +1,4 @@
-import { onScopeDispose } from 'vue'
+import { onScopeDispose, watch } from 'vue'
 import { useRoute, useRouter } from 'vue-router'
 import { $dialog } from '../dialogs'
 
@@ -14,15 +14,29 @@ export function useBack() {
   }
 }
 
-/** Lets the phone's own back button close what covers the page, while there is something, in place of leaving it. */
+/** What covers the page by now, the topmost last. */
+const covers: object[] = []
+
+/** Lets the phone's own back button close what covers the page, the topmost first, in place of leaving the page. */
 export function usePhoneBack(close: () => void, isOpen = () => true) {
   const { options, beforeEach } = useRouter()
+  const cover = {}
+
+  function uncover() {
+    const at = covers.indexOf(cover)
+    if (at >= 0) covers.splice(at, 1)
+  }
+  watch(isOpen, (isOpen) => (isOpen ? covers.push(cover) : uncover()), { immediate: true, flush: 'sync' })
+
   const stop = beforeEach((to) => {
     // only the steps of that button change the address before they are allowed
-    if (!isOpen() || options.history.location !== to.fullPath) return true
+    if (covers[covers.length - 1] !== cover || options.history.location !== to.fullPath) return true
     $dialog.leavePage()
     close()
     return false
   })
-  onScopeDispose(stop)
+  onScopeDispose(() => {
+    uncover()
+    stop()
+  })
 }

@@ -38,6 +38,10 @@ declare module '@/core/hub/adapters' {
   interface HubPushes {
     updateComboBetGameItem: ComboBetPush
   }
+  interface HubCalls {
+    /** Enters the group of the long runs, or leaves it. */
+    JoinComboBet(enter: boolean): unknown
+  }
 }
 
 /** An outcome to bet on: the one that keeps coming up, or its opposite. */

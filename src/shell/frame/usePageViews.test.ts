@@ -1,0 +1,45 @@
+import { expect, test } from 'vitest'
+import { ref } from 'vue'
+import { createMemoryHistory, createRouter } from 'vue-router'
+import { mountComposable } from '@/testing/mount'
+import { usePhoneBack } from './useBack'
+import { usePageViews } from './usePageViews'
+
+test('the phone goes back by one view, but first closes what lies over it, and then leaves the page', async () => {
+  const component = { render: () => null }
+  const routes = ['/', '/Player'].map((path) => ({ path, component }))
+  const router = createRouter({ history: createMemoryHistory(), routes })
+  await router.push('/')
+  await router.push('/Player')
+  const isCovered = ref(false)
+  const page = mountComposable(() => {
+    // what may lie over the views stands before them in the page
+    usePhoneBack(
+      () => {
+        isCovered.value = false
+      },
+      () => isCovered.value,
+    )
+    return usePageViews(
+      {
+        list: { title: '用戶管理' },
+        player: { title: '返点设置' },
+        rates: { title: '奖金', above: 'player' },
+      },
+      'list',
+    )
+  }, router)
+  const phoneBack = async () => {
+    router.back()
+    await new Promise((resolve) => setTimeout(resolve))
+    return [router.currentRoute.value.path, page.title, isCovered.value]
+  }
+
+  page.show('player')
+  page.show('rates')
+  isCovered.value = true
+  expect(await phoneBack()).toEqual(['/Player', '奖金', false])
+  expect(await phoneBack()).toEqual(['/Player', '返点设置', false])
+  expect(await phoneBack()).toEqual(['/Player', '用戶管理', false])
+  expect(await phoneBack()).toEqual(['/', '用戶管理', false])
+})

@@ -1,0 +1,44 @@
+import { computed, nextTick, type Ref, ref } from 'vue'
+import { useBack, usePhoneBack } from './useBack'
+
+interface View<Name> {
+  title: string
+  /** Where the way back leads; the first view unless given. */
+  above?: Name
+}
+
+/**
+ * Several views on one route. `back`, for the page's header, leads from a view to the one above it and from the first
+ * one off the page; so does the phone's own back button. Views above keep their place.
+ */
+export function usePageViews<Name extends string>(
+  views: Record<Name, View<NoInfer<Name>>>,
+  first: NoInfer<Name>,
+) {
+  const view = ref(first) as Ref<Name>
+  const title = computed(() => views[view.value].title)
+  const places = new Map<Name, number>()
+  const leavePage = useBack()
+
+  async function turnTo(next: Name, place: number) {
+    view.value = next
+    await nextTick()
+    window.scrollTo(0, place)
+  }
+
+  function show(next: Name) {
+    if (next === view.value) return
+    places.set(view.value, window.scrollY)
+    turnTo(next, 0)
+  }
+
+  function back() {
+    if (view.value === first) return leavePage()
+    const above = views[view.value].above ?? first
+    turnTo(above, places.get(above) ?? 0)
+  }
+
+  usePhoneBack(back, () => view.value !== first)
+
+  return { view, title, show, back }
+}
