@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { effectScope } from 'vue'
-import { FailedRequest, getJSON, latest, postForm, postJSON, sharedRequest } from './request'
+import { FailedRequest, getJSON, hasUnfinished, latest, postForm, postJSON, sharedRequest } from './request'
 
 const fetch = vi.fn<(url: string, sent: RequestInit) => Promise<Response>>()
 const json = { headers: { 'Content-Type': 'application/json; charset=utf-8' } }
@@ -47,14 +47,23 @@ test.each([
   expect(JSON.stringify({ ...failure, text: String(failure) })).not.toContain('secret')
 })
 
-test('a request gives up after its time', async () => {
+test.each([
+  ['a request', {}, 30_000],
+  ['one that moves money', { mustFinish: true }, 60_000],
+  ['one that asks for less', { timeout: 5000 }, 5000],
+])('%s gives up after its time', async (_, options, limit) => {
   vi.useFakeTimers()
   fetch.mockImplementation(
     (_, { signal }) => new Promise((_resolve, reject) => signal?.addEventListener('abort', reject)),
   )
-  const failure = postForm('/api/SpeedTest/Init/', {}, { timeout: 5000 }).catch((error) => error)
-  await vi.advanceTimersByTimeAsync(5000)
-  expect(await failure).toMatchObject({ status: 0 })
+  const settled = vi.fn()
+  postForm('/api/Bet/Confirm', {}, options).catch(settled)
+  expect(hasUnfinished()).toBe('mustFinish' in options)
+  await vi.advanceTimersByTimeAsync(limit - 1)
+  expect(settled).not.toBeCalled()
+  await vi.advanceTimersByTimeAsync(1)
+  expect(settled.mock.lastCall).toMatchObject([{ status: 0 }])
+  expect(hasUnfinished()).toBe(false)
   vi.useRealTimers()
 })
 

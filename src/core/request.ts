@@ -26,14 +26,29 @@ export class FailedRequest extends Error {
   }
 }
 
+/**
+ * Whether a request that failed may have done its work all the same: only a refusal, a status from 400 to 499, says
+ * that it did not. Where money moves, "failed" would make the player pay again.
+ */
+export function isOutcomeUnknown(error: unknown) {
+  return !(error instanceof FailedRequest && error.status >= 400 && error.status < 500)
+}
+
 export interface RequestOptions {
   /** The caller tells the player itself; nothing else reacts to the failure. */
   ownFailure?: boolean
   /** A failure leaves the player on the page; only the end of the login and maintenance still lead away. */
   background?: boolean
-  /** Milliseconds. */
+  /** Moves money or carries a file: it gets more time, and the page is not loaded anew before its answer. */
+  mustFinish?: boolean
+  /** Milliseconds, where the usual time doesn't fit. */
   timeout?: number
 }
+
+/** Who waits longer than this waits in vain. */
+const TIMEOUT = 30_000
+/** For a long list of numbers or a picture on a slow line. */
+const LONG_TIMEOUT = 60_000
 
 interface Call extends RequestOptions {
   method?: 'GET' | 'POST'
@@ -68,9 +83,9 @@ function encodeFields(fields: Fields) {
 /** Networks that ask for a login of their own put such a page in place of any reply. */
 const isWebPage = (text: string) => /^\s*<(!|html|head|meta|script|body)/i.test(text)
 
-async function send(url: string, { method, headers, body, timeout, expectJSON }: Call) {
+async function send(url: string, { method, headers, body, mustFinish, expectJSON, ...call }: Call) {
   const abort = new AbortController()
-  const timer = timeout ? setTimeout(() => abort.abort(), timeout) : undefined
+  const timer = setTimeout(() => abort.abort(), call.timeout ?? (mustFinish ? LONG_TIMEOUT : TIMEOUT))
   let status = 0
   let text = ''
   try {
@@ -88,15 +103,23 @@ async function send(url: string, { method, headers, body, timeout, expectJSON }:
   throw new FailedRequest(status, text)
 }
 
+let unfinished = 0
+
+/** Whether the answer is still to come to a request that moves money or carries a file. */
+export const hasUnfinished = () => unfinished > 0
+
 /** The request that all others are made of; uploads pass their body through it untouched. */
 export async function request<T>(path: string, call: Call = {}): Promise<T> {
   const { url, headers, failed } = policy(path, call)
+  if (call.mustFinish) unfinished++
   try {
     return await send(url, { ...call, headers: { ...headers, ...call.headers } })
   } catch (error) {
     const failure = error as FailedRequest
     if (failed && !call.ownFailure) failure.isTold = failed(failure)
     throw failure
+  } finally {
+    if (call.mustFinish) unfinished--
   }
 }
 

@@ -287,7 +287,11 @@ export function userInfoModule(): Definition {
         }),
       USER_INFO_RECYCLE_ALL: ({ commit }) =>
         forPlayer(async () => {
-          const reply = await postJSON<{ WalletAmount: number }>('/api/ExternalGameTrans/Recycle', {})
+          const reply = await postJSON<{ WalletAmount: number }>(
+            '/api/ExternalGameTrans/Recycle',
+            {},
+            { mustFinish: true },
+          )
           commit('USER_INFO_WALLET_AMOUNT', { walletAmount: reply.WalletAmount })
         }),
       USER_INFO_PRIVILEGES({ commit }) {
