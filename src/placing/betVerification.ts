@@ -44,6 +44,12 @@ export async function isBetVerified() {
   return code === BetVerificationResult.SUCCESS || code === BetVerificationResult.UNBOUND
 }
 
+/** The server no longer knows the pass that it gave: the next bet asks for the password again. */
+export function dropBetVerification() {
+  local.remove(keys.BET_VERIFICATION)
+  local.remove(keys.BET_EVER_VERIFIED)
+}
+
 export async function verifyBetPassword(Password: string) {
   const reply = await postJSON<Verification>('/api/Bet/VerifyBetPassword', { Password }, { background: true })
   keep(reply)

@@ -1,17 +1,19 @@
 import { shallowRef } from 'vue'
 import { LoginType } from '@/core/constants'
-import { FailedRequest, postJSON } from '@/core/request'
+import { FailedRequest, isOutcomeUnknown, postJSON } from '@/core/request'
 import { store } from '@/core/store'
-import type { BetInput } from '@/plays/model/betInput'
+import { BetInput, type FollowBetInput } from '@/plays/model/betInput'
 import { $dialog, plainText } from '@/shell/dialogs'
 import { withLoading } from '@/shell/loading'
-import { isBetVerified, storedBetGuid } from './betVerification'
+import { dropBetVerification, isBetVerified, storedBetGuid } from './betVerification'
 
 /** What every reply to a bet has in common. */
 export interface BetReply {
   Success: boolean
   ErrorMessage?: unknown
   WalletAmount?: number
+  /** What was taken, also of a bet that was refused in part. */
+  Bets?: readonly unknown[] | null
 }
 
 /** To be called as soon as the player may see how an accepted bet ended. */
@@ -19,7 +21,7 @@ export function showBalance({ WalletAmount: walletAmount }: BetReply) {
   if (typeof walletAmount === 'number') store.commit('USER_INFO_WALLET_AMOUNT', { walletAmount })
 }
 
-type Body = BetInput | BetInput[]
+type Body = BetInput | BetInput[] | FollowBetInput
 
 interface BetRequest<Reply extends BetReply> {
   path: string
@@ -44,47 +46,55 @@ export const betExecuting = shallowRef(false)
 /** Its request has gone out: until the reply comes, nobody knows what becomes of the bet. */
 export const betSent = shallowRef(false)
 
-/** No reply came, or none of the server's own: the bet may have been taken. */
-function isUnknown(error: unknown) {
-  if (!(error instanceof FailedRequest)) return false
-  return error.status < 400 || error.status === 502 || error.status >= 504
-}
-
-/** Milliseconds that a bet may take, a long list of numbers on a slow line too. */
-const TIMEOUT = 60_000
+const UNKNOWN = '投注结果未知，请先查看投注记录'
 
 async function post<Reply extends BetReply>(path: string, body: Body) {
-  const login = {
-    BetGuid: storedBetGuid(),
-    IsLoginByWeChat: store.state.userinfo.loginType === LoginType.WECHAT,
+  for (const input of [body].flat()) {
+    input.BetGuid = storedBetGuid()
+    if (input instanceof BetInput) {
+      input.IsLoginByWeChat = store.state.userinfo.loginType === LoginType.WECHAT
+    }
   }
-  for (const input of [body].flat()) Object.assign(input, login)
-  const reply = await withLoading(postJSON<Reply | null>(path, body, { background: true, timeout: TIMEOUT }))
+  const reply = await withLoading(postJSON<Reply | null>(path, body, { background: true, mustFinish: true }))
   // a reply that holds nothing tells as little as none
   if (reply?.Success === undefined) throw new FailedRequest(0)
   return reply
 }
 
+/**
+ * A browser sends a request again by itself when the line drops, and the server refuses the second one: the bet may
+ * have been taken all the same. The refusal stays, as something else may have moved the money.
+ */
+async function checkRefusal({ Bets }: BetReply, balance: number) {
+  if (Bets?.length) return
+  await store.dispatch('USER_INFO_WALLET_AMOUNT')
+  if (store.state.userinfo.walletAmount < balance) $dialog.notice(UNKNOWN, { autoHideLength: -1 })
+}
+
 async function run<Reply extends BetReply>({ path, failed, ...request }: BetRequest<Reply>) {
+  let balance = 0
   let reply: Reply
   try {
     if (!(await request.check()) || !(await isBetVerified())) return undefined
     const body = await request.prepare()
     if (!body) return undefined
+    balance = store.state.userinfo.walletAmount
     betSent.value = true
     reply = await post<Reply>(path, body)
   } catch (error) {
     console.error(error)
-    if (betSent.value && isUnknown(error)) {
+    if (betSent.value && isOutcomeUnknown(error)) {
       store.dispatch('USER_INFO_WALLET_AMOUNT')
-      $dialog.warning('投注结果未知，请先查看投注记录', { autoHideLength: -1 })
+      $dialog.warning(UNKNOWN, { autoHideLength: -1 })
     } else $dialog.warning(failed)
     return undefined
   }
 
   if (!reply.Success) {
+    if (JSON.stringify(reply.ErrorMessage)?.includes('投注密码')) dropBetVerification()
     if (request.refused) request.refused(reply)
     else $dialog.warning(plainText(String(reply.ErrorMessage || failed)))
+    await checkRefusal(reply, balance)
     return undefined
   }
   try {

@@ -70,18 +70,19 @@ it('makes one bet of two taps, also while a question is open, and can bet again 
   expect(sent()).toHaveLength(2)
 })
 
+const unknown = '投注结果未知，请先查看投注记录'
+
 describe('keeps the picks and tells why when', () => {
-  const noReply = () => {
-    throw new FailedRequest(0)
-  }
-  const serverError = () => {
-    throw new FailedRequest(500)
+  const fail = (status: number) => () => {
+    throw new FailedRequest(status)
   }
 
   it.each([
-    ['no reply came: the bet may stand', noReply, '投注结果未知，请先查看投注记录'],
-    ['the reply holds nothing', () => null, '投注结果未知，请先查看投注记录'],
-    ['the server failed', serverError, '投注失败'],
+    ['no reply came: the bet may stand', fail(0), unknown],
+    ['the reply holds nothing', () => null, unknown],
+    ['the server failed, perhaps after it took the bet', fail(500), unknown],
+    ['the server is overloaded', fail(503), unknown],
+    ['the server turns the request down', fail(400), '投注失败'],
     ['it refuses', () => ({ Success: false, ErrorMessage: '馀额<不足' }), '馀额&lt;不足'],
     ['it refuses without a word', () => ({ Success: false, ErrorMessage: '' }), '投注失败'],
   ])('%s', async (_, reply, text) => {
@@ -91,6 +92,20 @@ describe('keeps the picks and tells why when', () => {
     expect(told()).toEqual([text])
     expect(clear).not.toBeCalled()
   })
+})
+
+it.each([
+  ['lower', 998, [[unknown, { autoHideLength: -1 }]]],
+  ['the same', 1000, []],
+])('after a refusal with the balance %s', async (_, balance, notices) => {
+  const notice = vi.spyOn($dialog, 'notice').mockImplementation(() => {})
+  AppStorage.local.set(AppStorage.keys.ACCESS_TOKEN, 'token')
+  vi.mocked(postForm).mockResolvedValueOnce(balance)
+  answer(() => ({ Success: false, ErrorMessage: '请勿重复投注', Bets: [], WalletAmount: 0 }))
+  await bet()
+  expect(told()).toEqual(['请勿重复投注'])
+  expect(notice.mock.calls).toEqual(notices)
+  expect(store.state.userinfo.walletAmount).toBe(balance)
 })
 
 it('calls an accepted bet accepted, whatever goes wrong after it', async () => {
@@ -160,4 +175,20 @@ it('asks once a login whether the bet password is needed, and sends its token al
   expect(sent().map(([, body]) => (body as { BetGuid: string }).BetGuid)).toEqual(['token', 'token'])
   expect(AppStorage.local.get(AppStorage.keys.BET_VERIFICATION)).toBe('token')
   expect(postForm).not.toBeCalled()
+})
+
+it('asks for the bet password again when the server no longer knows the pass', async () => {
+  const { keys, local } = AppStorage
+  local.set(keys.BET_VERIFICATION, 'lapsed')
+  local.set(keys.BET_EVER_VERIFIED, true)
+  answer(() => ({ Success: false, ErrorMessage: '余额不足' }))
+  await bet()
+  expect(post).toBeCalledTimes(1)
+
+  answer(() => ({ Success: false, ErrorMessage: '请先验证投注密码' }))
+  await bet()
+  answer(() => accepted)
+  await bet()
+  expect(post.mock.lastCall?.[0]).toBe('/api/Bet/Confirm')
+  expect(post.mock.calls[2]?.[0]).toBe('/api/Bet/GetBetVerification')
 })

@@ -75,13 +75,13 @@ export class FollowBetInput {
   readonly BetPlanID: number
   readonly Multiple: number
   readonly Unit: number
-  readonly BetGuid?: string | null
+  /** The sender puts it in. */
+  BetGuid?: string
   readonly Guid = createGuid()
 
-  constructor(order: { betPlanID: number; multiple: number; unit: number; betGuid?: string | null }) {
+  constructor(order: { betPlanID: number; multiple: number; unit: number }) {
     this.BetPlanID = order.betPlanID
     this.Multiple = order.multiple
     this.Unit = order.unit
-    this.BetGuid = order.betGuid
   }
 }

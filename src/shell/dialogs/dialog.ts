@@ -77,16 +77,20 @@ class Dialog {
   /** Opens the dialog; a caller whose opening this replaces is answered as if it had been closed. */
   show(data: Record<string, unknown> = {}, options: Partial<DialogOptions> = {}) {
     this.answer?.resolve('close')
-    clearTimeout(this.timer)
     this.data = data
     this.options = { ...this.defOptions, ...options }
     this.isOpen = true
     openDialogs.add(this)
     holdPage()
-    this.countdown = Math.max(this.options.autoHideLength, -1)
-    if (this.countdown >= 0) this.timer = setTimeout(() => this.tick(), 1000)
+    this.startCountdown()
     this.answer = newOpening()
     return this.answer
+  }
+
+  startCountdown() {
+    clearTimeout(this.timer)
+    this.countdown = Math.max(this.options.autoHideLength, -1)
+    if (this.countdown >= 0) this.timer = setTimeout(() => this.tick(), 1000)
   }
 
   /** Answers the caller and closes the dialog. */
@@ -176,11 +180,13 @@ export const $dialog = {
   },
 
   /** News that nobody asked for: it is put below a message that the player may still be reading. */
-  notice(message: string) {
+  notice(message: string, options?: Partial<DialogOptions>) {
     const dialog = find('warning')
-    if (!dialog.isOpen) return void $dialog.warning(message)
+    if (!dialog.isOpen) return void $dialog.warning(message, options)
     dialog.data.message = `${dialog.data.message}<br>${message}`
-    if (dialog.countdown >= 0) dialog.countdown = dialog.options.autoHideLength
+    if (dialog.countdown < 0) return
+    Object.assign(dialog.options, options)
+    dialog.startCountdown()
   },
 
   /** A question; `state` is true only for the yes button. */
