@@ -4,15 +4,22 @@ import type { Player } from './players'
 /** What an account starts with. */
 export const newAccount = {
   password: 'Xinglan2024',
+  fundPassword: 'Zijinmima2024',
   isAgent: false,
   wallet: 1_000_000,
   greetings: '星光灿烂',
 } satisfies Partial<Player>
 
-/** The ready accounts, one for each way through the login. */
+/** The ready accounts: a team of three levels below `agentone`, and one for each way through the login. */
 export const accounts: Player[] = [
-  { ...newAccount, userName: 'playerone', nickName: '小星' },
+  { ...newAccount, userName: 'playerone', nickName: '小星', agent: 'agentone' },
   { ...newAccount, userName: 'agentone', nickName: '阿澜', isAgent: true },
+  { ...newAccount, userName: 'taishan01', nickName: '泰山', agent: 'agentone', isAgent: true },
+  { ...newAccount, userName: 'moonlin88', nickName: '小月', agent: 'agentone', isAgent: true },
+  { ...newAccount, userName: 'river2024', nickName: '大河', agent: 'agentone' },
+  { ...newAccount, userName: 'haishan', nickName: '海山', agent: 'taishan01', isAgent: true },
+  { ...newAccount, userName: 'qingfeng66', nickName: '清风', agent: 'taishan01' },
+  { ...newAccount, userName: 'anning88', nickName: '安宁', agent: 'haishan' },
   { ...newAccount, userName: 'nogreeting', nickName: '新人', greetings: '' },
   {
     ...newAccount,
@@ -35,6 +42,7 @@ export const accounts: Player[] = [
   { ...newAccount, userName: 'simplepwd', nickName: '小简', password: 'abc123' },
   { ...newAccount, userName: 'patternone', nickName: '小画', pattern: '14789' },
   { ...newAccount, userName: 'littlemoney', nickName: '小钱', wallet: 100_000 },
+  { ...newAccount, userName: 'nofundpwd', nickName: '小空', fundPassword: '' },
   { ...newAccount, userName: 'betpassword', nickName: '小锁', betPassword: 'bet12345' },
   { ...newAccount, userName: 'wechatone', nickName: '小微' },
   { ...newAccount, userName: 'disabled1', nickName: '小停', disabledNote: '账号已停用，请联系客服' },

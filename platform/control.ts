@@ -1,7 +1,8 @@
+import type { CashFlowType } from '@/core/constants'
 import type { Offer } from './betting/offers'
 import type { Issue } from './draws'
 import type { Audience } from './hub'
-import type { Players } from './players'
+import type { Player, Players } from './players'
 import type { Disturbance } from './world'
 
 /** What a test can do to the running stand-in beside talking to it as a client. */
@@ -32,8 +33,14 @@ export interface Controls {
   switchPlay(gameId: number, code: number, isOpen: boolean): void
   /** Takes points off the payout rate of one bet-type code of a game. */
   discountPlay(gameId: number, code: number, points: number): void
-  /** In yuan. */
+  /** In yuan; what is missing counts as paid in by hand, and what is too much as paid out. */
   setWallet(userName: string, amount: number): void
+  /** Pays a player so many yuan, or takes them when below 0; it stands in his records like any other change. */
+  pay(userName: string, type: CashFlowType, amount: number, note?: string): void
+  /** Opens an account as an invitation link does, e.g. `openAccount({ userName: 'tomcat1', agent: 'agentone' })`. */
+  openAccount(details: Partial<Player> & Pick<Player, 'userName'>): void
+  /** Changes what the owner of an account, or the platform, has set. */
+  changeAccount(userName: string, changes: Partial<Omit<Player, 'userName' | 'wallet'>>): void
   /** Logs a ready account in without the login page; `seconds` is the token's lifetime. */
   signIn(userName: string, seconds?: number): ReturnType<Players['login']>
 }

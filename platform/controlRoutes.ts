@@ -1,3 +1,4 @@
+import { CashFlowType } from '@/core/constants'
 import { toMilli } from '@/core/money'
 import { HOUR } from './clock'
 import type { Controls } from './control'
@@ -36,8 +37,17 @@ export function makeControls(world: () => World, reset: () => void) {
     changeOffer: (gameId, changes) => world().offers.change(gameId, changes),
     switchPlay: (gameId, code, isOpen) => world().offers.switchPlay(gameId, code, isOpen),
     discountPlay: (gameId, code, points) => world().offers.discountPlay(gameId, code, points),
-    setWallet: (userName, amount) => {
-      account(userName).wallet = toMilli(amount)
+    setWallet(userName, amount) {
+      const player = account(userName)
+      const missing = toMilli(amount) - player.wallet
+      const type = missing > 0 ? CashFlowType.MANAUALDEPOSIT : CashFlowType.MANAUALWITHDRAW
+      world().wallets.book(player, type, missing)
+    },
+    pay: (userName, type, amount, note) =>
+      world().wallets.book(account(userName), type, toMilli(amount), { note }),
+    openAccount: (details) => world().players.create(details),
+    changeAccount: (userName, changes) => {
+      Object.assign(account(userName), changes)
     },
     signIn: (userName, seconds) => world().players.login(account(userName), undefined, seconds),
   }

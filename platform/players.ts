@@ -4,13 +4,18 @@ import { accounts, newAccount } from './accounts'
 import type { Clock } from './clock'
 import { reply } from './http'
 
+/** An account with what its owner has set; whatever he changes holds from the next login on. */
 export interface Player {
   userName: string
   nickName: string
   password: string
   isAgent: boolean
-  /** In thousandths of a yuan. */
-  wallet: number
+  /** The user name of who stands directly above. */
+  agent?: string
+  /** When the account was opened; nothing for the ready ones, which have records from before. */
+  opened?: number
+  /** In thousandths of a yuan; only `Wallets` changes it. */
+  readonly wallet: number
   /** The greeting that the login page shows; empty when none is set. */
   greetings: string
   email?: string
@@ -20,6 +25,8 @@ export interface Player {
   questions?: { code: number; text: string; answer: string }[]
   /** The numbers 1 to 9 of the pattern's points in drawing order. */
   pattern?: string
+  /** Asked for when the player moves money; empty when none is set. */
+  fundPassword: string
   /** Asked for before the first bet of every login, as if the player had moved to another address. */
   betPassword?: string
   disabledNote?: string
@@ -43,9 +50,21 @@ export class Players {
     for (const account of accounts) this.add({ ...account })
   }
 
-  /** Opens an account without money and greeting. */
-  create(userName: string, password: string) {
-    this.add({ ...newAccount, userName, nickName: '', password, wallet: 0, greetings: '' })
+  /** Opens an account, which has no money, greeting and fund password yet. */
+  create(details: Partial<Player> & Pick<Player, 'userName'>) {
+    this.add({
+      ...newAccount,
+      nickName: '',
+      wallet: 0,
+      greetings: '',
+      fundPassword: '',
+      opened: this.clock.now(),
+      ...details,
+    })
+  }
+
+  all() {
+    return [...this.byName.values()]
   }
 
   find(userName: string) {

@@ -1,35 +1,13 @@
-import { newAccount } from './accounts'
 import { invalid } from './http'
 import type { Player, Players } from './players'
 
-/** Who stands under whom. Most members only have records and can't log in. */
-const agents: Record<string, string> = {
-  playerone: 'agentone',
-  taishan01: 'agentone',
-  moonlin88: 'agentone',
-  river2024: 'agentone',
-  haishan: 'taishan01',
-  qingfeng66: 'taishan01',
-  anning88: 'haishan',
-}
-
-/** The accounts below the agents. */
+/** Who stands below whom; who opens an account by an agent's link stands below him at once. */
 export class Team {
-  private readonly members = new Map<string, Player>()
-
-  constructor(players: Players) {
-    for (const userName of Object.keys(agents)) {
-      const isAgent = Object.values(agents).includes(userName)
-      const made: Player = { ...newAccount, userName, nickName: '', isAgent }
-      this.members.set(userName, players.find(userName) ?? made)
-    }
-  }
-
-  agentOf = ({ userName }: Player) => agents[userName] ?? ''
+  constructor(private readonly players: Players) {}
 
   /** Those directly below a player. */
   directMembers(player: Player) {
-    return [...this.members.values()].filter((member) => this.agentOf(member) === player.userName)
+    return this.players.all().filter(({ agent }) => agent === player.userName)
   }
 
   /** Everybody below a player. */

@@ -5,12 +5,17 @@ import { Offers } from './betting/offers'
 import { Captchas } from './captchas'
 import { Clock } from './clock'
 import { Draws } from './draws'
+import { Entries } from './entries'
 import { bearerToken, pathMatcher, reply } from './http'
 import { Hub, type HubMethod } from './hub'
+import { invitations } from './invitations'
+import { OutsideWallets } from './outsideWallets'
 import { Passes } from './passes'
 import { type Player, Players } from './players'
 import { History } from './records/history'
+import type { MoneyRequest } from './records/moneyRequests'
 import { Team } from './team'
+import { Wallets } from './wallets'
 
 /** One request as its handler sees it. */
 export interface Call {
@@ -64,14 +69,21 @@ interface Route {
 export class World {
   readonly clock = new Clock()
   readonly players = new Players(this.clock)
+  /** The links for new accounts by their codes. */
+  readonly invitations = new Map(Object.entries(invitations))
   readonly draws = new Draws(this.clock)
   readonly offers = new Offers()
   readonly captchas = new Captchas(this.clock)
   /** Who may set a new password: by the forgotten password, or by a login refused for a weak one. */
   readonly passwordTickets = new Passes<Player>(this.clock, 10)
   readonly hub = new Hub((token) => this.players.tryToken(token)?.userName)
-  readonly ledger = new Ledger(this.clock, this.draws, this.offers, this.hub)
-  readonly history = new History(this.clock, this.draws, this.offers)
+  readonly entries = new Entries(this.clock)
+  readonly wallets = new Wallets(this.entries)
+  readonly outsideWallets = new OutsideWallets(this.wallets)
+  readonly ledger = new Ledger(this.entries, this.wallets, this.draws, this.offers, this.hub)
+  /** The deposits and withdrawals that players asked for, the oldest first. */
+  readonly moneyRequests: MoneyRequest[] = []
+  readonly history = new History(this.entries, this.wallets, this.clock, this.draws, this.offers)
   readonly team = new Team(this.players)
   private readonly routes: Route[] = []
   private readonly disturbances: (Disturbance & { match: Route['match']; times: number })[] = []

@@ -1,7 +1,9 @@
-import type { Area } from '../world'
+import { ExternalGameTransState } from '@/core/constants'
+import { fromMilli } from '@/core/money'
+import type { Area, World } from '../world'
 
 /** What the app loads about the player at its start. */
-export const account = (): Area => ({
+export const account = ({ outsideWallets }: World): Area => ({
   open: {
     'POST /api/Merchant/GetMerchantCode': () => 'XL',
     'POST /api/Register/GetRegisterLinkCode': () => 'XINGLAN',
@@ -24,8 +26,19 @@ export const account = (): Area => ({
       dailyPayPermission: player.isAgent ? [1] : [],
       haveBonusWallet: true,
     }),
-    'POST /api/Wallet/GetWalletAmount': ({ player }) => player.wallet / 1000,
-    'POST /api/ExternalGameTrans/Recycle': ({ player }) => ({ WalletAmount: player.wallet / 1000 }),
+    'POST /api/Wallet/GetWalletAmount': ({ player }) => fromMilli(player.wallet),
+    'POST /api/ExternalGameTrans/Recycle': ({ player }) => {
+      const platforms = [...outsideWallets.of(player)]
+      for (const [platform, balance] of platforms) outsideWallets.move(player, platform, -balance)
+      return {
+        WalletAmount: fromMilli(player.wallet),
+        ExternalGameBalance: platforms.map(([GameType]) => ({
+          GameType,
+          State: ExternalGameTransState.SUCCESS,
+          Balance: 0,
+        })),
+      }
+    },
     'POST /api/AccountCenter/GetPlayerBaseData': ({ player }) => ({
       playerData: { LoginID: player.userName, NickName: player.nickName, Email: player.email ?? '' },
     }),

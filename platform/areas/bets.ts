@@ -1,11 +1,12 @@
 import { BetVerificationResult } from '@/core/constants'
 import { fromMilli } from '@/core/money'
-import { isMultiple, type Order, Refusal, readLine } from '../betting/orders'
+import { isMultiple, type Order, readLine } from '../betting/orders'
 import type { Issue } from '../draws'
 import { gameOf, type Lottery } from '../lotteries'
 import { Passes } from '../passes'
 import type { Player } from '../players'
 import { betRow, chaseRow } from '../records/rows'
+import { Refusal, reasonOf } from '../refusal'
 import type { Area, World } from '../world'
 
 const COMING_ISSUES = 10
@@ -128,12 +129,6 @@ export function bets({ clock, draws, ledger, offers }: World): Area {
         }),
     },
   }
-}
-
-/** Why an order is refused; any other error is one. */
-function reasonOf(error: unknown) {
-  if (error instanceof Refusal) return error.message
-  throw error
 }
 
 /** The reply to an order: what was placed, or why it is refused. */

@@ -1,29 +1,13 @@
-import { WithdrawAndDepositRecordType } from '@/core/constants'
+import type { WithdrawAndDepositRecordType } from '@/core/constants'
 import { businessDay, DAY } from '../clock'
+import { requestRow } from '../records/moneyRequests'
 import { page, type Search } from '../records/search'
 import type { Area, World } from '../world'
 
-const { DEPOSIT, WITHDRAW, USDT_DEPOSIT, USDT_WITHDRAW } = WithdrawAndDepositRecordType
-
-/** Made-up requests of every player, the newest first, one a day. */
-const requests: Partial<Record<WithdrawAndDepositRecordType, object[]>> = {
-  [DEPOSIT]: [
-    {
-      DepositTypeStr: '在线支付',
-      Amount: 500,
-      Fee: 0,
-      StateStr: '处理中',
-      TPPUrl: 'https://pay.example/order/1',
-    },
-    { DepositTypeStr: '银行转帐', Amount: 1000, Fee: 0, StateStr: '成功', Note: '首次充值' },
-    { DepositTypeStr: '人工存款', Amount: 88, Fee: 0, StateStr: '成功', Note: '活动补发' },
-  ],
-  [WITHDRAW]: [
-    { Amount: 300, ActualAmount: 297, StateStr: '已出款' },
-    { Amount: 20_000, ActualAmount: 0, StateStr: '已取消', Note: '银行维护中' },
-  ],
-  [USDT_DEPOSIT]: [{ DepositTypeStr: 'USDT_TRC20', Amount: 712.34, VCAmount: 100, Fee: 1, StateStr: '成功' }],
-  [USDT_WITHDRAW]: [{ Amount: 719.464, VCAmount: 100, ActualAmount: 712.34, StateStr: '成功' }],
+interface RequestSearch extends Search {
+  RecordType: WithdrawAndDepositRecordType
+  /** The states that are listed of each kind; null for all. */
+  SearchDictionary?: Partial<Record<WithdrawAndDepositRecordType, number[] | null>>
 }
 
 const bonuses = [
@@ -36,8 +20,8 @@ const bonuses = [
 
 const dateOf = (time: number) => `${new Date(time).toISOString().slice(0, 10)}T00:00:00`
 
-/** Deposits, withdrawals and benefits, all made up. */
-export function moneyRecords({ clock }: World): Area {
+/** What players find of their deposits and withdrawals, and of their benefits, which are made up. */
+export function moneyRecords({ clock, history, moneyRequests }: World): Area {
   const reviewed = new Set<string>()
 
   /** A week for each benefit; the first one still runs. */
@@ -64,13 +48,16 @@ export function moneyRecords({ clock }: World): Area {
 
   return {
     player: {
-      'POST /api/DepositAndWithdrawRecord/Search': ({ json }) => {
-        const search = json<Search & { RecordType: WithdrawAndDepositRecordType }>()
-        const rows = (requests[search.RecordType] ?? []).map((row, index) => {
-          const time = clock.now() - index * DAY - 1000
-          return { ...row, time, CreateTime: new Date(time).toISOString() }
-        })
-        return page(rows, search, (row) => row)
+      'POST /api/DepositAndWithdrawRecord/Search': ({ player, json }) => {
+        const search = json<RequestSearch>()
+        const states = search.SearchDictionary?.[search.RecordType]
+        const found = [...history.of(player).moneyRequests, ...moneyRequests].filter(
+          (request) =>
+            request.player === player &&
+            request.type === search.RecordType &&
+            (!states || states.includes(request.state)),
+        )
+        return page(found, search, requestRow)
       },
 
       'GET /api/BonusWallet/GetDateTimeSelection': () =>

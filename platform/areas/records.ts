@@ -1,32 +1,18 @@
-import {
-  CancelResult,
-  CashFlowClassification,
-  CashFlowClassificationStr,
-  CashFlowType,
-  RecordType,
-} from '@/core/constants'
+import { CancelResult, CashFlowClassification, CashFlowClassificationStr, RecordType } from '@/core/constants'
 import { fromMilli } from '@/core/money'
-import type { Bet, CashFlow, Chase } from '../betting/ledger'
+import type { Bet, Chase } from '../betting/ledger'
 import { businessDay, DAY } from '../clock'
 import { reply } from '../http'
 import type { Player } from '../players'
+import { classOf, searchable } from '../records/cashFlowClasses'
 import { betDetail, betRow, chaseDetail, chaseRow } from '../records/rows'
 import { page, type Search } from '../records/search'
+import type { CashFlow } from '../wallets'
 import type { Area, PlayerCall, World } from '../world'
-
-const classOf: Partial<Record<CashFlowType, keyof typeof CashFlowClassification>> = {
-  [CashFlowType.BET]: 'BET',
-  [CashFlowType.SCHEDULE]: 'BET',
-  [CashFlowType.BET_CANCELLED]: 'BET_CANCELLED',
-  [CashFlowType.SCHEDULE_CANCELLED]: 'BET_CANCELLED',
-  [CashFlowType.PRIZE]: 'PRIZE',
-}
-
-const classification = ({ type }: CashFlow) => classOf[type] ?? 'OTHERS'
 
 function cashFlowRow(flow: CashFlow) {
   const { source } = flow
-  const ClassificationStr = CashFlowClassificationStr[classification(flow)]
+  const ClassificationStr = CashFlowClassificationStr[classOf(flow.type)]
   return {
     ID: flow.id,
     SerialNumber: flow.serial,
@@ -36,7 +22,7 @@ function cashFlowRow(flow: CashFlow) {
     Amount: fromMilli(flow.amount),
     Type: flow.type,
     TypeStr: ClassificationStr,
-    Note: source && `${source.game.name} ${source.line.name}`,
+    Note: flow.note ?? (source && `${source.game.name} ${source.line.name}`),
     CreateTime: new Date(flow.time).toISOString(),
     HasDetail: !!source,
     RecordType: source && 'issues' in source ? RecordType.SCHEDULERECORD : RecordType.BETRECORD,
@@ -45,7 +31,7 @@ function cashFlowRow(flow: CashFlow) {
 }
 
 /** What players find of their bets, chases and money, and what agents find of their team. */
-export function records({ clock, ledger, history, team }: World): Area {
+export function records({ clock, ledger, wallets, history, team }: World): Area {
   const own = (player: Player) => [player]
 
   /** The made-up records of some players and what they have done since. */
@@ -57,7 +43,7 @@ export function records({ clock, ledger, history, team }: World): Area {
     ]
   const betsOf = recordsOf((player) => history.of(player).bets, ledger.bets)
   const chasesOf = recordsOf((player) => history.of(player).chases, ledger.chases)
-  const flowsOf = recordsOf((player) => history.of(player).cashFlows, ledger.cashFlows)
+  const flowsOf = recordsOf((player) => history.of(player).cashFlows, wallets.cashFlows)
 
   const withState = <Row extends { state: number }>(rows: Row[], { State }: Search) =>
     rows.filter(({ state }) => State == null || state === State)
@@ -69,7 +55,7 @@ export function records({ clock, ledger, history, team }: World): Area {
   function cashFlows(players: Player[], search: Search & { QueryClassification: number | '' }) {
     const wanted = search.QueryClassification
     const found = flowsOf(players).filter(
-      (flow) => wanted === '' || CashFlowClassification[classification(flow)] === wanted,
+      (flow) => wanted === '' || CashFlowClassification[classOf(flow.type)] === wanted,
     )
     return page(found, search, cashFlowRow)
   }
@@ -89,7 +75,7 @@ export function records({ clock, ledger, history, team }: World): Area {
       'GET /api/Bet/GetBetConfig': () => ({ EnableCancelBet: true }),
       'GET /api/ScheduleRecord/Init': () => ({ LotteryGames: [] }),
       'GET /api/CashFlowRecord/Init': () => ({
-        QueryClassification: [...new Set(Object.values(classOf))].map((name) => ({
+        QueryClassification: searchable.map((name) => ({
           ID: CashFlowClassification[name],
           Name: CashFlowClassificationStr[name],
         })),

@@ -11,15 +11,6 @@ import {
 } from '../passwords'
 import type { Area, World } from '../world'
 
-/** The invitation codes with the proof that each asks for. */
-const links: Record<string, 'Normal' | 'PhoneNumber' | 'SMSVerification'> = {
-  XINGLAN: 'Normal',
-  PHONE: 'PhoneNumber',
-  SMS: 'SMSVerification',
-}
-
-export const isInvitation = (code: string) => code in links
-
 interface Registration {
   LoginID: string
   NewPassword: string
@@ -28,7 +19,7 @@ interface Registration {
 }
 
 /** New accounts by an agent's invitation link. */
-export function register({ clock, players, captchas }: World): Area {
+export function register({ clock, players, captchas, invitations }: World): Area {
   const texted = new Passes<true>(clock, 10)
 
   function fault({
@@ -36,24 +27,24 @@ export function register({ clock, players, captchas }: World): Area {
     NewPassword,
     RegisterPlayerModel: model,
   }: Registration): keyof typeof PlayerResult {
-    const kind = links[model.Code]
-    if (!kind) return 'REGISTER_LINK_FAILURE'
+    const proof = invitations.get(model.Code)?.proof
+    if (!proof) return 'REGISTER_LINK_FAILURE'
     if (!isLoginId(LoginID)) return 'LOGINID_INVALID_CHAR'
     if (players.find(LoginID)) return 'LOGINID_EXISTS'
     if (NewPassword === DEFAULT_PASSWORD) return 'DEFAULT_PASSWORD'
     if (!isStrongPassword(NewPassword)) return 'PASSWORD_ERROR'
-    if (kind !== 'Normal' && !/^1\d{10}$/.test(model.PhoneNumber)) return 'PHONE_NUMBER_WRONG_FORMAT'
+    if (proof !== 'Normal' && !/^1\d{10}$/.test(model.PhoneNumber)) return 'PHONE_NUMBER_WRONG_FORMAT'
     const proven = texted.get(model.PhoneNumber) && model.SMSVerificationCode === VERIFICATION_CODE
-    return kind === 'SMSVerification' && !proven ? 'SMS_VERIFY_FAILED' : 'SUCCESS'
+    return proof === 'SMSVerification' && !proven ? 'SMS_VERIFY_FAILED' : 'SUCCESS'
   }
 
   return {
     open: {
       'POST /api/Register/Init/:code': ({ path }) => {
-        const kind = links[path.code ?? '']
+        const invitation = invitations.get(path.code ?? '')
         return {
-          state: kind ? 1 : 0,
-          registerType: kind ?? '',
+          state: invitation ? 1 : 0,
+          registerType: invitation?.proof ?? '',
           playerLimit: { ...LOGIN_ID_LIMITS, DefaultPassword: DEFAULT_PASSWORD, ...passwordRule },
         }
       },
@@ -64,7 +55,10 @@ export function register({ clock, players, captchas }: World): Area {
         if (GraphicsResult) return { GraphicsResult }
         captchas.spend(registration.GraphicsCaptcha)
         const resultStr = fault(registration)
-        if (resultStr === 'SUCCESS') players.create(registration.LoginID, registration.NewPassword)
+        if (resultStr === 'SUCCESS') {
+          const { LoginID: userName, NewPassword: password, RegisterPlayerModel } = registration
+          players.create({ userName, password, agent: invitations.get(RegisterPlayerModel.Code)?.agent })
+        }
         return { GraphicsResult, result: PlayerResult[resultStr], resultStr }
       },
 

@@ -1,7 +1,10 @@
-import { BetState, LotteryGameState, type LottoCategory } from '@/core/constants'
+import { BetState, type CashFlowClassification, LotteryGameState, type LottoCategory } from '@/core/constants'
 import { fromMilli } from '@/core/money'
 import { businessDay, DAY, HOUR } from '../clock'
+import type { Entry } from '../entries'
+import type { Lottery } from '../lotteries'
 import type { Player } from '../players'
+import { classOf } from '../records/cashFlowClasses'
 import { isWithin } from '../records/search'
 import type { Area, World } from '../world'
 
@@ -22,32 +25,39 @@ const add = (sum: Figures, one: Figures) =>
 const inYuan = (figures: Figures) =>
   Object.fromEntries(Object.entries(figures).map(([name, milli]) => [name, fromMilli(milli)]))
 
-/** What players won and lost. Lottery figures are those of their bets; the outside games are made up. */
-export function reports({ clock, ledger, history, team }: World): Area {
+/**
+ * What players won and lost. Lottery figures are those of their bets and of their cash flow; the outside games
+ * are made up.
+ */
+export function reports({ clock, ledger, wallets, history, team }: World): Area {
   function lotteryFigures(player: Player, request: ReportRequest): Figures {
     const categories = request.LotteryCategorySelected
+    const isAsked = (entry: Entry) =>
+      entry.player === player && isWithin({ ...request, WithHour: false }, entry.time - 7 * HOUR)
+    const isOfCategory = (game?: Lottery) => !categories || (!!game && categories.includes(game.category))
     const bets = [...history.of(player).bets, ...ledger.bets].filter(
-      (bet) =>
-        bet.player === player &&
-        bet.state !== BetState.CANCEL &&
-        isWithin({ ...request, WithHour: false }, bet.time - 7 * HOUR) &&
-        (!categories || categories.includes(bet.game.category)),
+      (bet) => isAsked(bet) && isOfCategory(bet.game) && bet.state !== BetState.CANCEL,
     )
+    const flows = [...history.of(player).cashFlows, ...wallets.cashFlows].filter(
+      (flow) => isAsked(flow) && isOfCategory(flow.source?.game),
+    )
+    const total = (name: keyof typeof CashFlowClassification) =>
+      flows.reduce((sum, { type, amount }) => sum + (classOf(type) === name ? amount : 0), 0)
     const Bet = bets.reduce((sum, { cost }) => sum + cost, 0)
     const Prize = bets.reduce((sum, { prize }) => sum + prize, 0)
-    const ReturnPoint = Math.floor(Bet / 100)
-    const Activity = bets.length ? 8800 : 0
-    const Earn = Prize + ReturnPoint + Activity - Bet
+    const ReturnPoint = total('RETURN_POINT')
+    const Activity = total('ACTIVITY')
     return {
-      Deposit: 1_000_000,
-      Withdraw: 300_000,
+      Deposit: total('DEPOSIT'),
+      // the cash flow has what was paid below 0
+      Withdraw: 0 - total('DRAW'),
       Bet,
       Prize,
       ReturnPoint,
       Activity,
-      Other: 0,
-      Bonus: 0,
-      Earn,
+      Other: total('OTHERS'),
+      Bonus: total('BONUS'),
+      Earn: Prize + ReturnPoint + Activity - Bet,
     }
   }
 
@@ -107,7 +117,7 @@ export function reports({ clock, ledger, history, team }: World): Area {
             return {
               PlayerInfo: {
                 LoginId: member.userName,
-                AgentLoginId: team.agentOf(member),
+                AgentLoginId: member.agent ?? '',
                 TeamMemberCount: below.length,
               },
               PersonalStatistics: statistics([member], request),

@@ -1,7 +1,6 @@
 import { LoginType, WechatAuth, WechatType } from '@/core/constants'
 import { DEFAULT_PASSWORD, isLoginId, isStrongPassword, LOGIN_ID_LIMITS, passwordRule } from '../passwords'
 import type { Area, Call, World } from '../world'
-import { isInvitation } from './register'
 
 /** The account whose owner is logged in to WeChat; a registration makes a new one. */
 const WECHAT_PLAYER = 'wechatone'
@@ -17,7 +16,7 @@ interface Return {
 }
 
 /** Stands in for WeChat as well: its authorisation always succeeds and comes straight back. */
-export function wechat({ players }: World): Area {
+export function wechat({ players, invitations }: World): Area {
   const comeBack = (type: WechatType, more: Record<string, string> = {}) => ({
     code: WechatAuth.SUCCESS,
     RedirectUrl: `/CheckWeChatUserInfo?${new URLSearchParams({ code: LOGIN_CODE, type: `${type}`, ...more })}`,
@@ -33,10 +32,11 @@ export function wechat({ players }: World): Area {
   }
 
   function register({ LoginID, NewPassword, registerCode }: Return) {
-    if (!isInvitation(registerCode)) return { code: WechatAuth.REGISTER_LINK_FAILURE }
+    const invitation = invitations.get(registerCode)
+    if (!invitation) return { code: WechatAuth.REGISTER_LINK_FAILURE }
     if (!isLoginId(LoginID) || players.find(LoginID)) return { code: WechatAuth.EXIST_LOGINID }
     if (!isStrongPassword(NewPassword)) return { code: WechatAuth.SIMPLE_PASSWORD }
-    players.create(LoginID, NewPassword)
+    players.create({ userName: LoginID, password: NewPassword, agent: invitation.agent })
     return { code: WechatAuth.SUCCESS, Data: logIn(LoginID, true) }
   }
 
@@ -46,7 +46,7 @@ export function wechat({ players }: World): Area {
 
       'POST /api/Wechat/Register/:code': (call) => {
         const registerCode = call.path.code ?? ''
-        if (!isInvitation(registerCode)) return { code: WechatAuth.REGISTER_LINK_FAILURE, RedirectUrl: '' }
+        if (!invitations.has(registerCode)) return { code: WechatAuth.REGISTER_LINK_FAILURE, RedirectUrl: '' }
         return alreadyLoggedIn(call) || comeBack(WechatType.Register, { registerCode })
       },
 
@@ -54,7 +54,7 @@ export function wechat({ players }: World): Area {
         comeBack(WechatType.PCQRCodeLogin, { connectionId: path.code ?? '' }),
 
       'POST /api/Wechat/IsWeChatNeedInputLoginID/': ({ json }) => {
-        const result = isInvitation(json<Return>().registerCode)
+        const result = invitations.has(json<Return>().registerCode)
         return {
           result,
           State: result,

@@ -1,20 +1,13 @@
 import { BetState, CashFlowType, ScheduleBetState, ScheduleState } from '@/core/constants'
-import type { Clock } from '../clock'
 import type { Draws, Issue } from '../draws'
+import type { Entries, Entry } from '../entries'
 import type { Hub } from '../hub'
 import type { Lottery } from '../lotteries'
 import type { Player } from '../players'
+import type { Wallets } from '../wallets'
 import type { Offers } from './offers'
-import { costOf, type Line, Refusal } from './orders'
+import { costOf, type Line } from './orders'
 import { prizeOf } from './prizes'
-
-interface Entry {
-  id: number
-  /** The number under which players and cash flow know it. */
-  serial: string
-  player: Player
-  time: number
-}
 
 /** A bet or a chase; all money is in thousandths of a yuan. */
 interface Stake extends Entry {
@@ -46,27 +39,17 @@ export interface ChaseIssue {
   bet?: Bet
 }
 
-/** One change of a player's wallet. */
-export interface CashFlow extends Entry {
-  type: CashFlowType
-  /** Below 0 for what the player paid. */
-  amount: number
-  balance: number
-  source?: Bet | Chase
-}
-
 const sum = <T>(items: readonly T[], amount: (item: T) => number) =>
   items.reduce((total, item) => total + amount(item), 0)
 
-/** Every bet, chase and change of a wallet, the oldest first. Draws settle the bets and carry the chases on. */
+/** Every bet and chase, the oldest first. Draws settle the bets and carry the chases on. */
 export class Ledger {
   readonly bets: Bet[] = []
   readonly chases: Chase[] = []
-  readonly cashFlows: CashFlow[] = []
-  private lastId = 0
 
   constructor(
-    private readonly clock: Clock,
+    private readonly entries: Entries,
+    private readonly wallets: Wallets,
     private readonly draws: Draws,
     private readonly offers: Offers,
     private readonly hub: Hub,
@@ -74,18 +57,12 @@ export class Ledger {
     draws.onDrawn((game) => this.advance(game))
   }
 
-  /** Moves a player's money; `amount` is below 0 for what he pays. */
-  pay(player: Player, type: CashFlowType, amount: number, source?: Bet | Chase) {
-    player.wallet += amount
-    this.cashFlows.push({ ...this.entry('L', player), type, amount, balance: player.wallet, source })
-  }
-
   /** Places bets on an issue. An instant draw, whose issue has its number already, settles them at once. */
   placeBets(player: Player, game: Lottery, issue: Issue, lines: readonly Line[]) {
-    this.checkMoney(player, sum(lines, costOf))
+    this.wallets.check(player, sum(lines, costOf))
     const bets = lines.map((line) => {
       const bet = this.addBet(player, game, issue.SerialNumber, line)
-      this.pay(player, CashFlowType.BET, -bet.cost, bet)
+      this.wallets.book(player, CashFlowType.BET, -bet.cost, { source: bet })
       return bet
     })
     if (issue.WinningNumber) for (const bet of bets) this.settle(bet, issue.WinningNumber)
@@ -101,20 +78,24 @@ export class Ledger {
     stopIfWin: boolean,
   ) {
     const multiples = sum(issues, ({ multiple }) => multiple)
-    this.checkMoney(player, sum(lines, costOf) * multiples)
+    this.wallets.check(player, sum(lines, costOf) * multiples)
     const chases = lines.map((line) => {
       const chase: Chase = {
-        ...this.entry('Z', player),
+        ...this.entries.make('Z', player),
         game,
         line,
         cost: costOf(line) * multiples,
         prize: 0,
         state: ScheduleState.ONGOING,
         stopIfWin,
-        issues: issues.map((issue) => ({ ...issue, id: ++this.lastId, state: ScheduleBetState.WAITING })),
+        issues: issues.map((issue) => ({
+          ...issue,
+          id: this.entries.nextId(),
+          state: ScheduleBetState.WAITING,
+        })),
       }
       this.chases.push(chase)
-      this.pay(player, CashFlowType.SCHEDULE, -chase.cost, chase)
+      this.wallets.book(player, CashFlowType.SCHEDULE, -chase.cost, { source: chase })
       return chase
     })
     this.advance(game)
@@ -126,7 +107,7 @@ export class Ledger {
     const isOpen = this.draws.current(bet.game)?.SerialNumber === bet.issue
     if (bet.state !== BetState.BET || !isOpen) return false
     bet.state = BetState.CANCEL
-    this.pay(bet.player, CashFlowType.BET_CANCELLED, bet.cost, bet)
+    this.wallets.book(bet.player, CashFlowType.BET_CANCELLED, bet.cost, { source: bet })
     return true
   }
 
@@ -139,22 +120,13 @@ export class Ledger {
     const waiting = issues.filter((issue) => issue.state === ScheduleBetState.WAITING)
     for (const issue of waiting) issue.state = state
     const amount = costOf(chase.line) * sum(waiting, ({ multiple }) => multiple)
-    if (amount) this.pay(chase.player, CashFlowType.SCHEDULE_CANCELLED, amount, chase)
+    this.wallets.book(chase.player, CashFlowType.SCHEDULE_CANCELLED, amount, { source: chase })
     this.finish(chase)
-  }
-
-  private checkMoney(player: Player, cost: number) {
-    if (cost > player.wallet) throw new Refusal('余额不足')
-  }
-
-  private entry(kind: string, player: Player): Entry {
-    const id = ++this.lastId
-    return { id, serial: kind + `${id}`.padStart(10, '0'), player, time: this.clock.now() }
   }
 
   private addBet(player: Player, game: Lottery, issue: string, line: Line, chase?: Chase) {
     const bet: Bet = {
-      ...this.entry('T', player),
+      ...this.entries.make('T', player),
       game,
       line,
       issue,
@@ -203,7 +175,7 @@ export class Ledger {
     bet.prize = prizeOf(bet.line, bet.game, winningNumber, this.offers)
     bet.state = bet.prize ? BetState.WIN : BetState.NOPRIZE
     if (!bet.prize) return
-    this.pay(player, CashFlowType.PRIZE, bet.prize, bet)
+    this.wallets.book(player, CashFlowType.PRIZE, bet.prize, { source: bet })
     this.hub.push('BetAwardNotify', { LotteryID: bet.game.id }, { userName: player.userName })
     if (!chase) return
     chase.prize += bet.prize

@@ -3,6 +3,7 @@ import { toMilli } from '@/core/money'
 import { crc16 } from '@/plays/model/crc16'
 import type { BetTypeInfos } from '@/plays/model/types'
 import type { Lottery } from '../lotteries'
+import { Refusal } from '../refusal'
 import { readSelection } from './playSets'
 
 /** The body of every request that places bets. */
@@ -40,9 +41,6 @@ export interface Line {
   multiple: number
   returnRate: number
 }
-
-/** Why an order is refused, in the words that the player reads. */
-export class Refusal extends Error {}
 
 const UNITS = [2, 1, 0.2, 0.1, 0.02, 0.01, 0.002, 0.001]
 const HIGHEST_MULTIPLE = 999_999_999

@@ -1,19 +1,25 @@
-import { BetState, CashFlowType, ScheduleBetState, ScheduleState } from '@/core/constants'
-import { newAccount } from '../accounts'
-import type { Bet, CashFlow, Chase, ChaseIssue } from '../betting/ledger'
+import {
+  BetState,
+  CashFlowType,
+  DepositRequestState,
+  ScheduleBetState,
+  ScheduleState,
+  WithdrawAndDepositRecordType,
+} from '@/core/constants'
+import type { Bet, Chase, ChaseIssue } from '../betting/ledger'
 import type { Offers } from '../betting/offers'
 import { costOf, type Line } from '../betting/orders'
 import { prizeOf } from '../betting/prizes'
 import { businessDay, type Clock, DAY } from '../clock'
 import type { Draws } from '../draws'
+import type { Entries } from '../entries'
 import { gameOf } from '../lotteries'
 import type { Player } from '../players'
+import type { CashFlow, Wallets } from '../wallets'
+import { isDeposit, type MoneyRequest } from './moneyRequests'
 
 const DAYS = 12
 const BETS_A_DAY = 25
-/** Beyond the ids of what players do now. */
-const FIRST_ID = 1_000_000
-
 const games = [60, 168, 84, 32].map(gameOf)
 
 const lineAt = (index: number): Line => ({
@@ -27,32 +33,84 @@ const lineAt = (index: number): Line => ({
   returnRate: 0,
 })
 
-/** Made-up records from before the stand-in started, up to the day before; every player has some. */
+const { DEPOSIT, WITHDRAW, USDT_DEPOSIT, USDT_WITHDRAW } = WithdrawAndDepositRecordType
+const { CONFIRM, CANCEL } = DepositRequestState
+
+type PastRequest = Pick<MoneyRequest, 'type' | 'state' | 'amount'> & Partial<MoneyRequest>
+
+/** One a day, the newest first, which takes away what the bets may have won. */
+const pastRequests: PastRequest[] = [
+  { type: WITHDRAW, state: CONFIRM, amount: 5_000_000, fee: 50_000 },
+  {
+    type: DEPOSIT,
+    state: CONFIRM,
+    amount: 500_000,
+    method: '在线支付',
+    paymentPage: 'https://pay.example/order/1',
+  },
+  { type: USDT_DEPOSIT, state: CONFIRM, amount: 712_340, usdt: 100_000, fee: 1000, method: 'USDT_TRC20' },
+  { type: USDT_WITHDRAW, state: CONFIRM, amount: 719_464, usdt: 100_000, fee: 7124 },
+  { type: DEPOSIT, state: CONFIRM, amount: 88_000, method: '人工存款', note: '活动补发' },
+  { type: WITHDRAW, state: CANCEL, amount: 20_000_000, note: '银行维护中' },
+  { type: DEPOSIT, state: CONFIRM, amount: 1_000_000, method: '银行转帐', note: '首次充值' },
+]
+
+const flowTypes: Partial<Record<WithdrawAndDepositRecordType, CashFlowType>> = {
+  [DEPOSIT]: CashFlowType.DEPOSIT,
+  [WITHDRAW]: CashFlowType.DRAW,
+  [USDT_DEPOSIT]: CashFlowType.VCP_DEPOSIT,
+  [USDT_WITHDRAW]: CashFlowType.VCP_WITHDRAW,
+}
+
+/** What players get beside, one a day, the newest first. */
+const pastGifts: Pick<CashFlow, 'type' | 'amount' | 'note'>[] = [
+  { type: CashFlowType.ACTIVITYBONUS, amount: 8800, note: '每日签到' },
+  { type: CashFlowType.RETURNPOINT, amount: 1560 },
+  { type: CashFlowType.DAILYPAY_RECEIVE, amount: 2400 },
+]
+
+interface Records {
+  bets: Bet[]
+  chases: Chase[]
+  moneyRequests: MoneyRequest[]
+  cashFlows: CashFlow[]
+}
+
+/** Made-up records from before the stand-in started, up to the day before; every ready account has some. */
 export class History {
-  private readonly kept = new Map<Player, { bets: Bet[]; chases: Chase[]; cashFlows: CashFlow[] }>()
-  private lastId = FIRST_ID
+  private readonly kept = new Map<Player, Records>()
 
   constructor(
+    private readonly entries: Entries,
+    private readonly wallets: Wallets,
     private readonly clock: Clock,
     private readonly draws: Draws,
     private readonly offers: Offers,
   ) {}
 
   of(player: Player) {
-    const known = this.kept.get(player)
-    if (known) return known
-    const count = DAYS * BETS_A_DAY
-    const bets = Array.from({ length: count }, (_, i) =>
-      this.bet(player, i, (count - i) * (DAY / BETS_A_DAY)),
-    )
-    const records = { bets, chases: [this.chase(player)], cashFlows: this.flowsOf(player, bets) }
+    const records = this.kept.get(player) ?? this.make(player)
     this.kept.set(player, records)
     return records
   }
 
+  private make(player: Player): Records {
+    if (player.opened) return { bets: [], chases: [], moneyRequests: [], cashFlows: [] }
+    const count = DAYS * BETS_A_DAY
+    const bets = Array.from({ length: count }, (_, i) =>
+      this.bet(player, i, (count - i) * (DAY / BETS_A_DAY)),
+    )
+    const moneyRequests = pastRequests.map((request, i) => ({
+      fee: 0,
+      ...request,
+      ...this.entry('D', player, (i + 0.01) * DAY),
+    }))
+    const cashFlows = this.flowsOf(player, bets, moneyRequests)
+    return { bets, chases: [this.chase(player)], moneyRequests, cashFlows }
+  }
+
   private entry(kind: string, player: Player, ago: number) {
-    const id = ++this.lastId
-    return { id, serial: `${kind}${id}`, player, time: businessDay(this.clock.now()) - ago }
+    return this.entries.make(kind, player, businessDay(this.clock.now()) - ago)
   }
 
   private bet(player: Player, index: number, ago: number): Bet {
@@ -80,7 +138,7 @@ export class History {
     const issues = Array.from(
       { length: 5 },
       (_, i): ChaseIssue => ({
-        id: ++this.lastId,
+        id: this.entries.nextId(),
         serialNumber: `${i}`,
         multiple: 1,
         state: ScheduleBetState.BET,
@@ -98,18 +156,31 @@ export class History {
     }
   }
 
-  /** What the bets moved, so that the newest balance is what the player started with. */
-  private flowsOf(player: Player, bets: Bet[]) {
-    const moves = bets.flatMap((source) => [
-      { type: CashFlowType.BET, amount: -source.cost, source },
-      ...(source.prize ? [{ type: CashFlowType.PRIZE, amount: source.prize, source }] : []),
-    ])
-    let balance: number = newAccount.wallet
+  /** What all of this moved, reckoned back from what the player had when the stand-in started. */
+  private flowsOf(player: Player, bets: Bet[], requests: MoneyRequest[]) {
+    const today = businessDay(this.clock.now())
+    const moves = [
+      ...bets.flatMap((source) => [
+        { type: CashFlowType.PRIZE, amount: source.prize, time: source.time, source },
+        { type: CashFlowType.BET, amount: -source.cost, time: source.time, source },
+      ]),
+      ...requests
+        .filter(({ state }) => state === CONFIRM)
+        .map((request) => ({
+          type: flowTypes[request.type] ?? CashFlowType.DEPOSIT,
+          amount: isDeposit(request) ? request.amount - request.fee : -request.amount,
+          time: request.time,
+          note: request.note,
+        })),
+      ...pastGifts.map((gift, i) => ({ ...gift, time: today - (i + 0.7) * DAY })),
+    ]
+    let balance = this.wallets.openingBalance(player)
     return moves
-      .reverse()
-      .map(({ type, amount, source }): CashFlow => {
-        const flow = { ...this.entry('L', player, 0), time: source.time, type, amount, balance, source }
-        balance -= amount
+      .filter(({ amount }) => amount)
+      .sort((a, b) => b.time - a.time)
+      .map((move): CashFlow => {
+        const flow = { ...this.entries.make('L', player, move.time), ...move, balance }
+        balance -= move.amount
         return flow
       })
       .reverse()

@@ -23,13 +23,16 @@ export const isWithin = (
   time: number,
 ) => time >= timeOf(StartTime) && time < timeOf(EndTime) + (WithHour ? 0 : DAY)
 
-/** One page of what was found, the newest first. */
+/** One page of what was found, the newest first; of the same moment, what was added last. */
 export function page<Row extends { time: number }>(
   found: readonly Row[],
   search: Search,
   show: (row: Row) => object,
 ) {
-  const rows = found.filter(({ time }) => isWithin(search, time)).sort((a, b) => b.time - a.time)
+  const rows = found
+    .filter(({ time }) => isWithin(search, time))
+    .reverse()
+    .sort((a, b) => b.time - a.time)
   return {
     data: rows.slice(search.Start, search.Start + search.Length).map(show),
     recordsTotal: rows.length,

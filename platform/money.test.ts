@@ -1,0 +1,118 @@
+// @vitest-environment node
+import { beforeEach, describe, expect, it } from 'vitest'
+import { CashFlowClassification, CashFlowType, GameType } from '@/core/constants'
+import { toMilli } from '@/core/money'
+import type { Player } from './players'
+import { servePlatform, signInTo } from './testing'
+import { World } from './world'
+
+const platform = servePlatform()
+const longAgo = { StartTime: '2000/01/01', EndTime: '2100/01/01', QueryClassification: '' }
+const everything = { ...longAgo, Start: 0, Length: 10_000 }
+
+beforeEach(() => platform.control.reset())
+
+describe('a wallet', () => {
+  it('changes with a line of the cash flow, which the records and reports show', async () => {
+    const { control } = platform
+    const send = await signInTo(platform, 'playerone')
+    const report = async () =>
+      (await send('/api/ProfitReport/Search', { ...longAgo, Category: '' })).PersonalStatistics
+    const before = await report()
+    await control.pay('playerone', CashFlowType.DEPOSIT, 88.5, '首次充值')
+    await control.pay('playerone', CashFlowType.DRAW, -0.001)
+
+    expect(await send('/api/Wallet/GetWalletAmount', {})).toBe(1088.499)
+    const { data } = await send('/api/CashFlowRecord/Search', everything)
+    expect(data.slice(0, 2)).toMatchObject([
+      { Amount: -0.001, Balance: 1088.499, ClassificationStr: '提现' },
+      { Amount: 88.5, Balance: 1088.5, ClassificationStr: '充值', Note: '首次充值' },
+    ])
+    const deposits = { ...everything, QueryClassification: CashFlowClassification.DEPOSIT }
+    expect((await send('/api/CashFlowRecord/Search', deposits)).data[0].Amount).toBe(88.5)
+    const after = await report()
+    expect(toMilli(after.Deposit) - toMilli(before.Deposit)).toBe(88_500)
+    expect(toMilli(after.Withdraw) - toMilli(before.Withdraw)).toBe(1)
+    expect(after.Earn).toBe(before.Earn)
+  })
+
+  it('has a cash flow without gaps, whatever the player started with', async () => {
+    await platform.control.setWallet('littlemoney', 21)
+    const { data } = await (await signInTo(platform, 'littlemoney'))('/api/CashFlowRecord/Search', everything)
+    const rows = data as { Amount: number; Balance: number }[]
+    expect(rows[0]).toMatchObject({ Amount: -79, Balance: 21 })
+    const gaps = rows.slice(1).filter(({ Balance }, i) => {
+      const next = rows[i]
+      return next && toMilli(Balance) + toMilli(next.Amount) !== toMilli(next.Balance)
+    })
+    expect(gaps).toEqual([])
+    expect(Math.min(...rows.map(({ Balance }) => Balance))).toBeGreaterThanOrEqual(0)
+  })
+})
+
+describe('money on its way', () => {
+  const world = new World()
+  world.stop()
+  const agent = world.players.find('agentone') as Player
+  const player = world.players.find('playerone') as Player
+  const { wallets, outsideWallets } = world
+  const types = { paid: CashFlowType.TRANSFER_WITHDRAW, got: CashFlowType.TRANSFER_DEPOSIT }
+  const amounts = () => [agent.wallet, player.wallet, outsideWallets.of(player).get(GameType.AG) ?? 0]
+
+  it('leaves one wallet and reaches the other', () => {
+    wallets.transfer(agent, player, 150_500, types)
+    expect(amounts()).toEqual([849_500, 1_150_500, 0])
+    outsideWallets.move(player, GameType.AG, 150_500)
+    outsideWallets.move(player, GameType.AG, -500)
+    expect(amounts()).toEqual([849_500, 1_000_500, 150_000])
+    expect(
+      wallets.cashFlows.map(({ player: { userName }, type, amount }) => [userName, type, amount]),
+    ).toEqual([
+      ['agentone', CashFlowType.TRANSFER_WITHDRAW, -150_500],
+      ['playerone', CashFlowType.TRANSFER_DEPOSIT, 150_500],
+      ['playerone', CashFlowType.LOTTERY_TRANS_TO_AG, -150_500],
+      ['playerone', CashFlowType.AG_TRANS_TO_LOTTERY, 500],
+    ])
+  })
+
+  it.each([
+    ['more than there is', () => wallets.transfer(agent, player, 849_501, types)],
+    ['less than nothing', () => wallets.transfer(agent, player, -1, types)],
+    ['parts of a thousandth', () => wallets.transfer(agent, player, 0.5, types)],
+    ['more than a platform has', () => outsideWallets.move(player, GameType.AG, -150_001)],
+    ['more to a platform than there is', () => outsideWallets.move(player, GameType.AG, 1_000_501)],
+  ])('stays where it is when it is %s', (_, move) => {
+    const before = amounts()
+    expect(move).toThrow()
+    expect(amounts()).toEqual(before)
+  })
+})
+
+describe('a team', () => {
+  const namesIn = (reply: { Data: { PlayerInfo: { LoginId: string } }[] }) =>
+    reply.Data.map(({ PlayerInfo }) => PlayerInfo.LoginId)
+
+  it("grows when somebody opens an account by its agent's link", async () => {
+    const agent = await signInTo(platform, 'agentone')
+    const report = () => agent('/api/ZQTeamProfitReport/Search', { ...longAgo, Category: '' })
+    const before = namesIn(await report())
+
+    const visitor = { headers: { 'content-type': 'application/json' }, method: 'POST' }
+    const picture = await (await fetch(`${platform.origin}/api/GraphicsCaptcha/Create`, visitor)).json()
+    const registration = {
+      LoginID: 'newcomer1',
+      NewPassword: 'Newcomer2024',
+      RegisterPlayerModel: { Code: 'XINGLAN' },
+      GraphicsCaptcha: {
+        Data: picture.Data,
+        Code: await platform.control.captchaCode(picture.ImageBase64Str),
+      },
+    }
+    await fetch(`${platform.origin}/api/Register/Create`, { ...visitor, body: JSON.stringify(registration) })
+    await platform.control.openAccount({ userName: 'newcomer2', agent: 'newcomer1' })
+
+    expect(namesIn(await report())).toEqual([...before, 'newcomer1'])
+    const newcomer = await signInTo(platform, 'newcomer1')
+    expect(await newcomer('/api/CashFlowRecord/Search', everything)).toEqual({ data: [], recordsTotal: 0 })
+  })
+})

@@ -1,0 +1,44 @@
+import { DepositRequestState as State, WithdrawAndDepositRecordType as Type } from '@/core/constants'
+import { fromMilli } from '@/core/money'
+import type { Entry } from '../entries'
+
+/** A deposit or a withdrawal that a player asked for; all money is in thousandths. */
+export interface MoneyRequest extends Entry {
+  type: Type
+  state: State
+  /** What the player pays in or has paid out; the fee goes off it. */
+  amount: number
+  fee: number
+  /** Of requests in USDT. */
+  usdt?: number
+  /** How a deposit is paid, in the words of its record. */
+  method?: string
+  note?: string
+  /** The payment provider's page for a deposit. */
+  paymentPage?: string
+}
+
+export const isDeposit = ({ type }: Pick<MoneyRequest, 'type'>) =>
+  type === Type.DEPOSIT || type === Type.USDT_DEPOSIT
+
+const states: Record<State, string> = {
+  [State.WAITING]: '处理中',
+  [State.CONFIRM]: '成功',
+  [State.CANCEL]: '已取消',
+  [State.CREATE_ORDER]: '处理中',
+}
+
+/** A request as the record list holds it. */
+export const requestRow = ({ state, amount, fee, usdt, time, ...request }: MoneyRequest) => ({
+  ID: request.id,
+  SerialNumber: request.serial,
+  DepositTypeStr: request.method ?? '',
+  Amount: fromMilli(amount),
+  VCAmount: usdt === undefined ? null : fromMilli(usdt),
+  Fee: fromMilli(fee),
+  ActualAmount: state === State.CONFIRM ? fromMilli(amount - fee) : 0,
+  StateStr: states[state],
+  Note: request.note ?? '',
+  TPPUrl: request.paymentPage ?? null,
+  CreateTime: new Date(time).toISOString(),
+})
