@@ -14,3 +14,16 @@ export function setApiProxy(origin: string) {
 export function apiUrl(path = '') {
   return (getApiProxy() ?? '') + path
 }
+
+/**
+ * The address of a link or picture that came from outside: a web page, or a path on the line's own server. Anything
+ * else, such as a script, has none.
+ */
+export function serverUrl(address: string) {
+  try {
+    const url = new URL(address, getApiProxy() || window.location.href)
+    return /^https?:$/.test(url.protocol) ? url.href : undefined
+  } catch {
+    return undefined
+  }
+}

@@ -1,3 +1,5 @@
+import { $dialog } from './dialogs'
+
 /** For browsers and app shells that keep the clipboard from pages. */
 function copyFromField(text: string) {
   const field = document.createElement('textarea')
@@ -19,5 +21,16 @@ export async function copyText(text: string) {
     await navigator.clipboard.writeText(text)
   } catch {
     copyFromField(text)
+  }
+}
+
+/** The same for a button beside the text. Who isn't told of a failure pastes what was copied before. */
+export async function copyAndTell(text: string, copied = '复制成功!') {
+  try {
+    await copyText(text)
+    $dialog.warning(copied)
+  } catch (error) {
+    console.error(error)
+    $dialog.warning('复制失败，请长按文字复制')
   }
 }

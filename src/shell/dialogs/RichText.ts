@@ -1,23 +1,49 @@
 import { type FunctionalComponent, h, type VNode } from 'vue'
+import { serverUrl } from '@/core/line'
 
-const allowed = new Set(['BR', 'P', 'B', 'STRONG', 'SPAN'])
-const dropped = new Set(['SCRIPT', 'STYLE'])
+const tagNames = (text: string) => new Set(text.split(' '))
 
-function draw(node: Node): (VNode | string)[] {
+const inMessages = tagNames('BR P B STRONG SPAN')
+const inPages = tagNames(
+  'BR P B STRONG SPAN DIV EM I U H1 H2 H3 H4 H5 H6 HR UL OL LI TABLE CAPTION THEAD TBODY TR TH TD A IMG',
+)
+const dropped = tagNames('SCRIPT STYLE TEMPLATE')
+
+/** The few attributes without which a table, a link or a picture is not what it was. */
+function attributesOf(element: Element) {
+  const read = (name: string) => element.getAttribute(name) ?? ''
+  switch (element.tagName) {
+    case 'TH':
+    case 'TD':
+      return { colspan: Number(read('colspan')) || undefined, rowspan: Number(read('rowspan')) || undefined }
+    case 'IMG':
+      return { src: serverUrl(read('src')), alt: read('alt') }
+    case 'A': {
+      const href = read('href')
+      // a route of the client itself
+      if (href.startsWith('#/')) return { href }
+      return { href: serverUrl(href), target: '_blank', rel: 'noopener' }
+    }
+  }
+}
+
+function draw(node: Node, allowed: Set<string>): (VNode | string)[] {
   if (node instanceof Text) return [node.data]
   if (!(node instanceof Element) || dropped.has(node.tagName)) return []
-  const children = Array.from(node.childNodes).flatMap(draw)
-  return allowed.has(node.tagName) ? [h(node.tagName.toLowerCase(), children)] : children
+  const children = Array.from(node.childNodes).flatMap((child) => draw(child, allowed))
+  if (!allowed.has(node.tagName)) return children
+  return [h(node.tagName.toLowerCase(), attributesOf(node), children)]
 }
 
 /**
- * The one place that turns text with markup into elements. Messages come from the server and from names that
- * players choose, so nothing but line breaks, paragraphs, bold and plain spans is kept, and no attribute.
+ * The one place that turns text with markup into elements. Such texts come from the server and may hold names that
+ * players choose, so a message keeps nothing but line breaks, paragraphs, bold and plain spans. A `page`, such as an
+ * announcement or the rules of a promotion, also has lists, tables, links and pictures.
  */
-export const RichText: FunctionalComponent<{ text: string }> = ({ text }) =>
-  draw(new DOMParser().parseFromString(text, 'text/html').body)
+export const RichText: FunctionalComponent<{ text: string; page?: boolean }> = ({ text, page }) =>
+  draw(new DOMParser().parseFromString(text, 'text/html').body, page ? inPages : inMessages)
 
-RichText.props = ['text']
+RichText.props = { text: String, page: Boolean }
 
 /** Foreign text that is no markup, for a place in a message that may hold some. */
 export function plainText(text: string) {

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { h, nextTick } from 'vue'
+import { setApiProxy } from '@/core/line'
 import { mount } from '@/testing/mount'
 import DialogComponent from './DialogComponent.vue'
 import { $dialog } from './dialog'
@@ -138,5 +139,23 @@ test.each([
 ])('foreign markup %s is drawn as %s', (text, expected) => {
   const { element, unmount } = mount(() => h(RichText, { text }))
   expect(element.innerHTML.replace(/<!--.*?-->/g, '')).toBe(expected)
+  unmount()
+})
+
+test.each([
+  ['<table><tr><td colspan="2">100</td><td>10</td></tr></table>', '<td colspan="2">100</td><td>10</td>'],
+  [
+    '<a href="/rules" onclick="x()">规则</a>',
+    '<a href="https://line.test/rules" target="_blank" rel="noopener">',
+  ],
+  ['<a href="#/Deposit">充值</a>', '<a href="#/Deposit">充值</a>'],
+  ['<a href=" java\nscript:alert(1)">甲</a>', '<a target="_blank" rel="noopener">甲</a>'],
+  ['<img src="banner.png" onerror="x()">', '<img src="https://line.test/banner.png" alt="">'],
+  ['<form><input></form><li>一</li>', '<li>一</li>'],
+])('on a page foreign markup %s is drawn as %s', (text, expected) => {
+  setApiProxy('https://line.test')
+  const { element, unmount } = mount(() => h(RichText, { text, page: true }))
+  expect(element.innerHTML).toContain(expected)
+  expect(element.innerHTML).not.toMatch(/script|on\w+=|input/)
   unmount()
 })
