@@ -39,7 +39,10 @@ export interface RequestOptions {
   ownFailure?: boolean
   /** A failure leaves the player on the page; only the end of the login and maintenance still lead away. */
   background?: boolean
-  /** Moves money or carries a file: it gets more time, and the page is not loaded anew before its answer. */
+  /**
+   * Moves money or carries a file: it gets more time, the page is not loaded anew before its answer, and a failure
+   * leaves the player there as with `background`.
+   */
   mustFinish?: boolean
   /** Milliseconds, where the usual time doesn't fit. */
   timeout?: number

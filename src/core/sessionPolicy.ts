@@ -76,7 +76,7 @@ function sessionPolicy(router: Router): RequestPolicy {
     'X-DeviceUUID': rawStorage.get('DEVICE_UUID'),
   }
 
-  return (path, { background }) => {
+  return (path, { background, mustFinish }) => {
     const token = getAccessToken()
     const page = router.currentRoute.value.path
     const isListed = IgnoreRefreshActionList.some((listed) => path.startsWith(listed))
@@ -96,7 +96,7 @@ function sessionPolicy(router: Router): RequestPolicy {
       if (status === 503 && offlineEndTime) return endLoginAt(maintenancePage(offlineEndTime))
       // a page that the player has left has nothing to say any more
       const isHere = router.currentRoute.value.path === page
-      if (status !== 500 || !isHere || isListed || background) return false
+      if (status !== 500 || !isHere || isListed || background || mustFinish) return false
       router.push('/ErrorMsg')
       return true
     }

@@ -55,7 +55,7 @@ async function post<Reply extends BetReply>(path: string, body: Body) {
       input.IsLoginByWeChat = store.state.userinfo.loginType === LoginType.WECHAT
     }
   }
-  const reply = await withLoading(postJSON<Reply | null>(path, body, { background: true, mustFinish: true }))
+  const reply = await withLoading(postJSON<Reply | null>(path, body, { mustFinish: true }))
   // a reply that holds nothing tells as little as none
   if (reply?.Success === undefined) throw new FailedRequest(0)
   return reply

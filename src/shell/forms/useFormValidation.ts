@@ -1,7 +1,8 @@
 import { reactive, unref, type WatchHandle, watch } from 'vue'
 import type { FailedRequest } from '@/core/request'
 
-type Messages = Record<string, string>
+/** Texts by the field that they speak of. */
+export type Messages = Record<string, string>
 
 function stepsOf(dataPath: string) {
   const inList = /(.+)\[(\d+)\]\.(.+)/.exec(dataPath)
