@@ -1,0 +1,84 @@
+import { reactive } from 'vue'
+import { type FailedRequest, isOutcomeUnknown } from '@/core/request'
+import { $dialog, plainText } from '../dialogs'
+import { tellFailure } from './tellFailure'
+import { type Messages, useFormValidation } from './useFormValidation'
+import { useLock } from './useLock'
+
+export interface FormSpec<Form extends object, Reply> {
+  /** A fresh form; the one that was sent becomes it again as soon as the server has taken it. */
+  start(): Form
+  /** What is wrong with the form, by field. */
+  check?(form: Form): Messages
+  /** The player's yes to what it means. */
+  ask?(form: Form): boolean | Promise<boolean>
+  send(form: Form): Promise<Reply>
+  /** The reason of a reply that says no, if it is one: a text, or messages by field. */
+  refusal?(reply: Reply): string | Messages | undefined
+  done(reply: Reply): unknown
+  /** For what must not be sent twice: the form is emptied when nobody knows whether it did its work. */
+  unknown?(): unknown
+  /** Told when the server gives no reason of its own. */
+  failText?: string
+}
+
+/**
+ * The road of every form that the player sends. One tap sends once: the lock holds from the first question until the
+ * page is up to date. What was typed stays until the server has taken it.
+ */
+export function useForm<Form extends object, Reply>(spec: FormSpec<Form, Reply>) {
+  const form = reactive(spec.start()) as Form
+  const validation = useFormValidation(form as Record<string, unknown>)
+  const { formError, ResetValidateInfo, AddValidateErrMsg, ResolveErrorFromServer } = validation
+  const { isLocked, run } = useLock()
+
+  function reset() {
+    ResetValidateInfo()
+    Object.assign(form, spec.start())
+  }
+
+  /** Whether a message stands beside its field, which may be one of a list: "Answers[0].Text". */
+  const hasPlace = (field: string) => (field.match(/^\w+/)?.[0] ?? '') in form
+
+  async function tellRefusal(refusal: string | Messages) {
+    if (typeof refusal === 'string') return $dialog.warning(plainText(refusal))
+    AddValidateErrMsg(refusal)
+    const others = Object.entries(refusal).flatMap(([field, text]) =>
+      hasPlace(field) ? [] : [plainText(text)],
+    )
+    if (others.length) await $dialog.warning(others.join('<br>'))
+  }
+
+  async function send() {
+    ResetValidateInfo()
+    // what the player agrees to is what is sent
+    const sent = { ...form }
+    const faults = spec.check?.(sent) ?? {}
+    if (Object.keys(faults).length) return tellRefusal(faults)
+
+    let isSent = false
+    let reply: Reply
+    let refusal: string | Messages | undefined
+    try {
+      if (spec.ask && !(await spec.ask(sent))) return
+      isSent = true
+      reply = await spec.send(sent)
+      refusal = spec.refusal?.(reply)
+    } catch (error) {
+      const failure = error as FailedRequest
+      if (failure.isTold) return
+      if (isSent && spec.unknown && isOutcomeUnknown(failure)) {
+        reset()
+        return spec.unknown()
+      }
+      if (ResolveErrorFromServer(failure)) return tellRefusal({ ...formError })
+      return tellFailure(failure, spec.failText)
+    }
+
+    if (refusal !== undefined) return tellRefusal(refusal || (spec.failText ?? '提交失败请重新尝试'))
+    reset()
+    await spec.done(reply)
+  }
+
+  return { ...validation, form, isLocked, submit: () => run(send), reset }
+}
