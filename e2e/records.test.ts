@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { CashFlowType } from '../src/core/constants/cashflow'
 import { expect, test } from './client'
 
 const SSC = 60
@@ -114,6 +115,26 @@ test('a bet that won is made again with another stake', async ({ page, platform 
   await expect(dialog).toContainText('您选择了3注，2倍，共0.6元')
   await dialog.getByRole('button', { name: '确认' }).tap()
   await expect(dialog).toContainText('投注成功')
+})
+
+test('a change of the wallet without a bet behind it is laid out like the others', async ({
+  page,
+  platform,
+}) => {
+  await order(page, 'Confirm', digits)
+  await platform.pay('playerone', CashFlowType.DEPOSIT, 88.5, '首次充值')
+  await page.goto('main.html#/CashFlowRecord')
+  await page.getByRole('button', { name: '查询' }).tap()
+  const line = page.getByText('88.5', { exact: true }).locator('..')
+  await expect(line).toContainText('類型：充值餘額：1082.5')
+  await expect(line).toContainText('备注：首次充值')
+  const rightEdges = (text: string | RegExp) =>
+    page
+      .getByText(text, { exact: true })
+      .evaluateAll((all) => all.map((element) => Math.round(element.getBoundingClientRect().right)))
+  const edges = [...(await rightEdges(/^(88.5|-6)$/)), ...(await rightEdges(/^\d{4}\/\d\d\/\d\d /))]
+  expect(edges).toHaveLength(4)
+  expect(new Set(edges).size).toBe(1)
 })
 
 test("the bet page lists today's bets under its tab", async ({ page }) => {
