@@ -5,6 +5,7 @@ import { bets } from './bets'
 import { collections } from './collections'
 import { drawHistory } from './drawHistory'
 import { games } from './games'
+import { hashGames } from './hashGames'
 import { lines } from './lines'
 import { login } from './login'
 import { moneyRecords } from './moneyRecords'
@@ -32,6 +33,7 @@ export const areas: ((world: World) => Area)[] = [
   reports,
   bets,
   severalGames,
+  hashGames,
   drawHistory,
   roads,
 ]

@@ -126,8 +126,6 @@ export function reports({ clock, ledger, wallets, history, team }: World): Area 
           }),
         }
       },
-
-      'POST /api/BlockChainGame/Data': () => ({ 1: { Name: '幸运哈希', State: LotteryGameState.ONLINE } }),
     },
   }
 }

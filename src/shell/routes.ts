@@ -44,7 +44,7 @@ const fullScreen: Pages = {
   '/MyContract': later,
   '/MyContractExternalGame': later,
   '/BetPlan': later,
-  '/BlockChainHash': later,
+  '/BlockChainHash': () => import('@/hashgame/BlockChainHash.vue'),
   '/ExternalGameCardSubItem/:gameType': later,
   '/ExternalGameFishSubItem/:gameType': later,
   '/ExternalGameSlotSubItem/:gameType': later,

@@ -1,0 +1,86 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { createMemoryHistory, createRouter } from 'vue-router'
+import { BlockChainGameType, LotteryGameState } from '@/core/constants'
+import { postJSON } from '@/core/request'
+import { $dialog } from '@/shell/dialogs'
+import { mountComposable } from '@/testing/mount'
+import { useBlockChainGame } from './useBlockChainGame'
+
+vi.mock('@/core/request', { spy: true })
+const post = vi.mocked(postJSON)
+const warning = vi.spyOn($dialog, 'warning').mockResolvedValue({} as never)
+const openDialog = vi.spyOn($dialog, 'open')
+
+const { ONLINE, MAINTAIN, OFFLINE } = LotteryGameState
+const BOUND = 'TLw3hV7nQe2RxB9cMd5kSy8uGj4pWz6fA1'
+
+const info = (gameId: number, gameState: number, address = BOUND) => ({
+  result: true,
+  gameId,
+  gameState,
+  gameName: '幸运哈希',
+  WalletAddress: `T-pay-to-${gameId}`,
+  BlockChainGameAddress: { BlockChainGameTronWithdrawAddress: address },
+})
+
+async function open(first: object) {
+  post.mockResolvedValueOnce(first)
+  const component = { render: () => null }
+  const routes = ['/', '/BlockChainHash'].map((path) => ({ path, name: path.slice(1) || 'Home', component }))
+  const router = createRouter({ history: createMemoryHistory(), routes })
+  await router.push('/BlockChainHash')
+  const page = mountComposable(useBlockChainGame, router)
+  await vi.waitFor(() => expect(page.state).toBe('loaded'))
+  return { page, router }
+}
+
+beforeEach(() => {
+  post.mockReset()
+  vi.clearAllMocks()
+  openDialog.mockReturnValue(new Promise(() => {}) as never)
+})
+
+test('an address to pay to shows only while its game is open and the prize has somewhere to go', async () => {
+  const { page } = await open(info(BlockChainGameType.LuckyHash, MAINTAIN))
+  expect(page.payTo).toBe('')
+  expect(warning).toHaveBeenLastCalledWith('幸运哈希维护中')
+
+  post.mockResolvedValueOnce(info(BlockChainGameType.LuckyHash, ONLINE))
+  await page.changeGame(BlockChainGameType.LuckyHash)
+  expect(page.payTo).toBe('T-pay-to-1')
+
+  // another game that is closed leaves this one on the screen
+  post.mockResolvedValueOnce(info(BlockChainGameType.HashDuoDragon, OFFLINE))
+  await page.changeGame(BlockChainGameType.HashDuoDragon)
+  expect(page.payTo).toBe('T-pay-to-1')
+  expect(warning).toHaveBeenLastCalledWith('敬请期待')
+
+  post.mockResolvedValueOnce(info(BlockChainGameType.LuckyHash, OFFLINE))
+  await page.changeGame(BlockChainGameType.LuckyHash)
+  expect(page.payTo).toBe('')
+})
+
+test('bound is the address that was sent, whatever the field holds by then', async () => {
+  const { page } = await open(info(BlockChainGameType.LuckyHash, ONLINE, ''))
+  expect(page.payTo).toBe('')
+  let answer = (_result: string) => {}
+  post.mockReturnValueOnce(
+    new Promise((resolve) => {
+      answer = resolve
+    }),
+  )
+  page.typedAddress = BOUND
+  page.createBlockChainTRC20Addr()
+  page.typedAddress = 'something else'
+  page.createBlockChainTRC20Addr()
+  expect(post).toHaveBeenCalledTimes(2)
+  answer('SUCCESS')
+  await vi.waitFor(() => expect(page.boundAddress).toBe(BOUND))
+  expect(page.payTo).toBe('T-pay-to-1')
+})
+
+test('a player who binds no address is led home', async () => {
+  openDialog.mockResolvedValue('close')
+  const { router } = await open(info(BlockChainGameType.LuckyHash, ONLINE, ''))
+  await vi.waitFor(() => expect(router.currentRoute.value.path).toBe('/'))
+})

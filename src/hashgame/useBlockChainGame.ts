@@ -1,0 +1,155 @@
+import { computed, ref, shallowRef } from 'vue'
+import { useRouter } from 'vue-router'
+import { type BlockChainGameType, LotteryGameState, USDTAddressValidationResultStr } from '@/core/constants'
+import { postJSON } from '@/core/request'
+import { resultText } from '@/core/resultText'
+import { $dialog, plainText } from '@/shell/dialogs'
+import { tellFailure } from '@/shell/forms/tellFailure'
+import { useFormValidation } from '@/shell/forms/useFormValidation'
+import { useLoad } from '@/shell/forms/useLoad'
+import { useLock } from '@/shell/forms/useLock'
+
+export const bindDialog = 'bindTRC20Dialog'
+export const modifyDialog = 'modifyWalletDialog'
+
+interface BoundAddress {
+  BlockChainGameTronWithdrawAddress?: string | null
+}
+
+/** One game as its page shows it. */
+export interface BlockChainGameInfo {
+  result: boolean
+  gameId: BlockChainGameType
+  gameState: LotteryGameState
+  gameName: string
+  /** Where players pay to. */
+  WalletAddress: string
+  /** What a win pays for each coin. */
+  FixedPrize: number
+  /** What an invalid payment costs, in percent. */
+  InvalidFee: number
+  LimitRule?: string | null
+  AwardRule?: string | null
+  TeachingVideoFilePath?: string | null
+  BlockChainGameAddress?: BoundAddress | null
+}
+
+/** The hash game that is shown, and the player's own address, to which it pays. */
+export function useBlockChainGame() {
+  const router = useRouter()
+  const game = shallowRef<BlockChainGameInfo>()
+  const boundAddress = ref('')
+  const form = { BlockChainGameTronWithdrawAddress: ref(''), modifyWallet: ref(''), modifyPassword: ref('') }
+  const { BlockChainGameTronWithdrawAddress: typedAddress, modifyWallet, modifyPassword } = form
+  const { formError, ResolveErrorFromServer } = useFormValidation(form)
+
+  const isOpen = computed(() => game.value?.gameState === LotteryGameState.ONLINE)
+  /** What is paid to a closed game, or without an address that the prize can go to, is lost. */
+  const payTo = computed(() => (isOpen.value && boundAddress.value ? (game.value?.WalletAddress ?? '') : ''))
+
+  function takeAddress(address?: BoundAddress | null) {
+    boundAddress.value = address?.BlockChainGameTronWithdrawAddress ?? ''
+  }
+
+  function tellClosed({ gameState, gameName }: BlockChainGameInfo) {
+    $dialog.warning(gameState === LotteryGameState.MAINTAIN ? plainText(`${gameName}维护中`) : '敬请期待')
+  }
+
+  async function setInfo(info: BlockChainGameInfo) {
+    game.value = info
+    takeAddress(info.BlockChainGameAddress)
+    if (!isOpen.value) return tellClosed(info)
+    if (boundAddress.value) return
+    await $dialog.open(bindDialog)
+    // nobody plays without an address; who has gone elsewhere meanwhile stays there
+    if (!boundAddress.value && router.currentRoute.value.name === 'BlockChainHash') router.replace('/')
+  }
+
+  function take(info: BlockChainGameInfo | null) {
+    if (!info?.result) return void router.replace('/')
+    const isShown = info.gameId === game.value?.gameId
+    if (!game.value || isShown || info.gameState === LotteryGameState.ONLINE) setInfo(info)
+    else tellClosed(info)
+  }
+
+  /** The game that was asked for; the server chooses the first one. */
+  let wanted: BlockChainGameType | undefined
+  const { state, load } = useLoad(
+    () =>
+      postJSON<BlockChainGameInfo | null>(`/api/BlockChainGame/${wanted ? 'GetGameInfo' : 'Init'}`, wanted, {
+        background: true,
+      }),
+    take,
+  )
+
+  async function changeGame(type: BlockChainGameType) {
+    wanted = type
+    await load()
+    if (state.value === 'failed' && game.value) $dialog.warning('载入失败')
+  }
+
+  const { isLocked, run } = useLock((failure) => {
+    const isFormError = ResolveErrorFromServer(failure)
+    if (!isFormError) tellFailure(failure, '发生错误，请重新绑定。')
+    else if (formError._summary) $dialog.warning(plainText(formError._summary))
+  })
+
+  function createBlockChainTRC20Addr() {
+    const address = typedAddress.value
+    if (!address) return void $dialog.warning('请输入TRC20地址')
+    run(async () => {
+      const result = await postJSON<string>('/api/BlockChainGame/Create', address, { background: true })
+      if (result !== 'SUCCESS') {
+        return $dialog.warning(resultText(USDTAddressValidationResultStr, result, '发生错误，请重新绑定。'))
+      }
+      await $dialog.warning('绑定成功!')
+      boundAddress.value = address
+      $dialog.close(bindDialog)
+    })
+  }
+
+  async function modifyWalletAlert() {
+    const { state } = await $dialog.confirm(
+      '请注意！修改地址钱包前，请先查看旧地址钱包交易注单是否已经交易完成，如未完成即修改会造成派奖失败！',
+    )
+    if (!state) return
+    await $dialog.open(modifyDialog)
+    modifyWallet.value = ''
+    modifyPassword.value = ''
+  }
+
+  function modifyPlayerWallet() {
+    run(async () => {
+      const { result, message, BlockChainGameAddress } = await postJSON<{
+        result: boolean
+        message?: string | null
+        BlockChainGameAddress?: BoundAddress
+      }>(
+        '/api/BlockChainGame/Modify',
+        { WalletAddress: modifyWallet.value, Password: modifyPassword.value },
+        { background: true },
+      )
+      if (!result) return $dialog.warning(plainText(message || '绑定失败!'))
+      takeAddress(BlockChainGameAddress)
+      $dialog.close(modifyDialog)
+    })
+  }
+
+  return {
+    state,
+    load,
+    game,
+    isOpen,
+    payTo,
+    changeGame,
+    formError,
+    isLocked,
+    typedAddress,
+    createBlockChainTRC20Addr,
+    boundAddress,
+    modifyWalletAlert,
+    modifyWallet,
+    modifyPassword,
+    modifyPlayerWallet,
+  }
+}
