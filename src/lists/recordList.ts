@@ -12,6 +12,8 @@ export interface RecordTable {
   scrollSearch(event: Event): unknown
   /** Over the columns of the rows. */
   head?: readonly string[]
+  /** The widths of the columns, if they are not those of a bet. */
+  columns?: string
   /** The room for the state of a row, if it is longer than that of a bet. */
   stateWidth?: string
   /** Draws a row out of its cells. */

@@ -7,7 +7,7 @@ import { type DateRangeOptions, useDateRange } from './useDateRange'
 
 const PAGE_LENGTH = 100
 
-interface SearchReply<Row> {
+export interface SearchReply<Row> {
   data?: Row[] | null
   recordsTotal?: number | null
 }
@@ -19,7 +19,11 @@ export interface SentSearch {
 }
 
 /** What one list searches and how it takes the answers. */
-export interface ListSpec<Row, Form extends object = object> extends DateRangeOptions {
+export interface ListSpec<
+  Row,
+  Form extends object = object,
+  Reply extends SearchReply<Row> = SearchReply<Row>,
+> extends DateRangeOptions {
   /** The filters, reactive when the list's own functions read them; the range joins them. */
   form?: Form
   /** Stands in place of the rows when there are none. */
@@ -34,10 +38,10 @@ export interface ListSpec<Row, Form extends object = object> extends DateRangeOp
   /** The last chance to change the form. */
   beforeSearch?(): void
   /** Adds to a row what the list shows of it. */
-  fillRecord?(row: Row): void
+  fillRecord?(row: Row, reply: Reply): void
   /** Names a row: new records push old ones onto the next page, which then come twice. */
   rowKey?: keyof Row
-  ajaxSuccess?(reply: SearchReply<Row>): void
+  ajaxSuccess?(reply: Reply): void
   ajaxError?(failure: FailedRequest): void
   ajaxComplete?(sent: SentSearch): void
 }
@@ -52,7 +56,11 @@ export const errorWithoutField = (formError: Record<string, string>) =>
   Object.entries(formError).find(([field]) => field !== 'LoginId')?.[1] ?? ''
 
 /** A search whose rows come page by page while the player scrolls. */
-export function useReportBase<Row extends object, Form extends object = object>(spec: ListSpec<Row, Form>) {
+export function useReportBase<
+  Row extends object,
+  Form extends object = object,
+  Reply extends SearchReply<Row> = SearchReply<Row>,
+>(spec: ListSpec<Row, Form, Reply>) {
   const { withHour = false, noDataMsg = '查无资料', missInput = noDataMsg, rowKey } = spec
   const range = useDateRange(spec)
   const form = reactive(spec.form ?? {}) as Reactive<Form & { StartTime: string; EndTime: string }>
@@ -70,19 +78,18 @@ export function useReportBase<Row extends object, Form extends object = object>(
   let nextStart = 0
   const newest = latest()
 
-  function append(rows: Row[]) {
-    for (const row of rows) spec.fillRecord?.(row)
+  function append(rows: Row[], reply: Reply) {
+    for (const row of rows) spec.fillRecord?.(row, reply)
     const known = new Set(rowKey && records.value.map((row) => row[rowKey]))
     records.value = [...records.value, ...rows.filter((row) => !rowKey || !known.has(row[rowKey]))]
   }
 
-  function take(reply: SearchReply<Row>, { Start }: SentSearch['body']) {
+  function take(reply: Reply, { Start }: SentSearch['body']) {
     const rows = reply.data ?? []
     nextStart += PAGE_LENGTH
-    if (rows.length) {
-      recordsTotal.value = reply.recordsTotal ?? 0
-      append(rows)
-    } else if (Start) noMoreRecord.value = true
+    if (rows.length || !Start) recordsTotal.value = reply.recordsTotal ?? 0
+    if (rows.length) append(rows, reply)
+    else if (Start) noMoreRecord.value = true
     else errMsg.value = noDataMsg
     spec.ajaxSuccess?.(reply)
   }
@@ -98,8 +105,8 @@ export function useReportBase<Row extends object, Form extends object = object>(
     searchLocked.value = true
     let failure: FailedRequest | undefined
     try {
-      const request = postJSON<SearchReply<Row> | null>(search.url, search.body, { ownFailure: true })
-      const reply = await newest(request.then((answer) => answer ?? {}))
+      const request = postJSON<Reply | null>(search.url, search.body, { ownFailure: true })
+      const reply = await newest(request.then((answer) => answer ?? ({} as Reply)))
       if (!reply) return
       take(reply, search.body)
     } catch (error) {
@@ -121,9 +128,9 @@ export function useReportBase<Row extends object, Form extends object = object>(
     return body
   }
 
-  /** Starts anew from the first row. */
-  async function search() {
-    if (searchLocked.value || spec.searchVaild?.() === false) return
+  /** Starts anew from the first row, also in place of a search that is under way: the player wants another one. */
+  async function restart() {
+    if (spec.searchVaild?.() === false) return
     records.value = []
     nextStart = 0
     errMsg.value = ''
@@ -134,6 +141,11 @@ export function useReportBase<Row extends object, Form extends object = object>(
     spec.beforeSearch?.()
     sent.value = { url: spec.ajaxUrl(), body: searchBody() }
     await load(sent.value)
+  }
+
+  /** The same for a button, which is tapped twice before the answer is there. */
+  async function search() {
+    if (!searchLocked.value) await restart()
   }
 
   /** Fetches the next page while the rows ahead still fill two screens, so that the thumb never meets the end. */
@@ -173,6 +185,7 @@ export function useReportBase<Row extends object, Form extends object = object>(
     noMoreRecord,
     sent,
     search,
+    restart,
     scrollSearch,
     patch,
     remove,
