@@ -275,18 +275,3 @@ describe('a lapsed login', () => {
     expect(replace).not.toBeCalled()
   })
 })
-
-it('loads the page anew when another tab logs another player in', () => {
-  const reload = vi.spyOn(window.location, 'reload').mockImplementation(() => {})
-  logIn(3600)
-  for (const userName of ['anna', 'berta']) {
-    setLoginSession(
-      { access_token: 'second', expires_in: 3600, isAgent: false },
-      userName,
-      '',
-      LoginType.WECHAT,
-    )
-    window.dispatchEvent(new StorageEvent('storage', { key: keys.USER_NAME }))
-    expect(reload.mock.calls.length > 0).toBe(userName === 'berta')
-  }
-})

@@ -127,18 +127,8 @@ function watchExpiry(router: Router) {
   setInterval(checkTimeOut, 1000)
 }
 
-/** All tabs share the stored login; a page that still shows another player would act with the new one's money. */
-function watchOtherTabs() {
-  window.addEventListener('storage', () => {
-    const shown = store.state.userinfo
-    const { userName } = storedLogin()
-    if (shown.isLogin && userName && userName !== shown.userName) window.location.reload()
-  })
-}
-
 /** Gives every request of the app its line, its headers and one place where failures lead. */
 export function configureRest(router: Router) {
   setRequestPolicy(sessionPolicy(router))
   watchExpiry(router)
-  watchOtherTabs()
 }

@@ -8,6 +8,7 @@ import { startTelemetry, trackPageView } from '@/core/telemetry'
 import AppRoot from './AppRoot.vue'
 import { installNativeHooks } from './nativeWrapper'
 import { startOfflineBanner } from './offlineBanner'
+import { watchOtherTabs } from './otherTabs'
 import { createAppRouter } from './router'
 import { openStore } from './startSteps'
 
@@ -21,6 +22,7 @@ if (window.location.search.endsWith('pwa') && DeviceInfo.isMobile) {
 startTelemetry()
 const router = createAppRouter()
 configureRest(router)
+watchOtherTabs()
 openStore()
 router.afterEach((to, _from, failure) => {
   if (!failure) trackPageView(`ZQ / ${String(to.name)}`)

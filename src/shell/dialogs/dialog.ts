@@ -155,6 +155,9 @@ export const $dialog = {
   open: (name: string, data?: Record<string, unknown>, options?: Partial<DialogOptions>) =>
     find(name).show(data, options),
 
+  /** Whether the player is being told or asked something. */
+  isAnyOpen: () => openDialogs.size > 0,
+
   close(name: string) {
     const dialog = dialogs.get(name)
     if (dialog?.isOpen) dialog.hide()
