@@ -7,6 +7,7 @@ import { copyText } from '@/shell/copyText'
 import { $dialog } from '@/shell/dialogs'
 import { pageHolds } from '@/shell/loading'
 import { mountComposable } from '@/testing/mount'
+import { passes } from '../sending/checks'
 import { excludeBetTypeModule } from './excludeBetTypeModule'
 import { excludeZone, useExcludeBetType } from './useExcludeBetType'
 
@@ -47,14 +48,20 @@ it('counts every number once for each code of the play', async () => {
   expect(page.generateExcludeData).toHaveLength(729)
 })
 
-it('keeps the numbers when a filter changes, and tells that they are old', async () => {
+it('keeps the numbers when a filter changes, and asks before they are used', async () => {
   expect(page.isUpToDate).toBe(false)
   await page.generateExcludeNum()
   expect(page.isUpToDate).toBe(true)
   tap('excludeNumbers', 0, '1')
   expect([page.isUpToDate, page.excludeCount]).toEqual([false, 3000])
+  const confirm = vi.spyOn($dialog, 'confirm').mockResolvedValue({ state: false } as never)
+  for (const checks of [excludeZone.betChecks, excludeZone.cartChecks]) {
+    expect(await passes(checks ?? [])).toBe(false)
+    expect(confirm.mock.lastCall?.[0]).toContain('筛选条件已更改')
+  }
   tap('excludeNumbers', 0, '1')
   expect(page.isUpToDate).toBe(true)
+  expect(await passes(excludeZone.betChecks ?? [])).toBe(true)
 
   excludeZone.clear()
   expect(page.excludeCount).toBe(0)

@@ -8,7 +8,7 @@ import { copyText } from '@/shell/copyText'
 import { $dialog } from '@/shell/dialogs'
 import { withLoading } from '@/shell/loading'
 import type { BetZone } from '../betZone'
-import { askDantiao, checkMilliMode } from '../sending/checks'
+import { ask, askDantiao, checkMilliMode } from '../sending/checks'
 
 const state = () => store.state.excludeBetType
 const play = () => state()?.currentBetType ?? undefined
@@ -19,6 +19,11 @@ export const selectNumber = (number: ExcludeOption) =>
 
 const clearExcludeResult = () => store.commit('BET_EXCLUDE_BETTYPE_SET_RESULT', { result: [] })
 const clearExcludeSelect = () => store.commit('BET_EXCLUDE_BETTYPE_CLEAR_SELECT')
+
+/** Whether the numbers were made with the filters as they are now. */
+const isUpToDate = () => numbers().length > 0 && state()?.generatedWith === JSON.stringify(play()?.selection)
+
+const checkNumbers = (text: string) => isUpToDate() || ask('筛选条件已更改，号码仍是之前生成的', text)
 
 const checkUnit = () => checkMilliMode(state()?.unit)
 
@@ -40,8 +45,12 @@ export const excludeZone: BetZone = {
     clearExcludeResult()
   },
   clearSelect: clearExcludeSelect,
-  cartChecks: [checkUnit, () => checkDantiao(betMessages.CartAddCheckDantiao)],
-  betChecks: [checkUnit, () => checkDantiao('是否确认投注 ?')],
+  cartChecks: [
+    () => checkNumbers('是否仍加入购注区 ?'),
+    checkUnit,
+    () => checkDantiao(betMessages.CartAddCheckDantiao),
+  ],
+  betChecks: [() => checkNumbers('是否仍投注这些号码 ?'), checkUnit, () => checkDantiao('是否确认投注 ?')],
 }
 
 /** Resolves when the page shows what has just changed. */
@@ -79,10 +88,7 @@ export function useExcludeBetType() {
   return {
     excludeBetType: computed(play),
     generateExcludeData: computed(numbers),
-    /** Whether the numbers were made with the filters as they are now. */
-    isUpToDate: computed(
-      () => numbers().length > 0 && state()?.generatedWith === JSON.stringify(play()?.selection),
-    ),
+    isUpToDate: computed(isUpToDate),
     excludeCount,
     excludeMultiple: multiple,
     excludeUnit: unit,
