@@ -1,10 +1,10 @@
 import { onScopeDispose } from 'vue'
 import type { BetMode } from '@/core/constants'
 import { store } from '@/core/store'
-import { betExecuting } from '@/placing/placeBet'
+import { warnIfBetting } from '@/placing/placeBet'
 import type { LotteryTicket } from '@/plays/model/ticket'
 import { withLoading } from '@/shell/loading'
-import { type Check, filterBetTypeTickets, hasTickets, passes } from './sending/checks'
+import { type Check, filterBetTypeTickets, passes, warnIfIncomplete } from './sending/checks'
 import { sendBet } from './sending/sendBet'
 import { useBetPage } from './useBetPage'
 
@@ -34,9 +34,9 @@ export function useBetZone(zone: BetZone) {
 
 /** Whether the picks are in the cart now; they stay where they are when a check stops them. */
 export async function addToCart(zone: BetZone) {
-  if (betExecuting.value) return false
+  if (warnIfBetting()) return false
   const made = await withLoading(zone.createTickets())
-  if (!hasTickets(made) || !(await passes(zone.cartChecks ?? []))) return false
+  if (warnIfIncomplete(made) || !(await passes(zone.cartChecks ?? []))) return false
   const tickets = await filterBetTypeTickets(made)
   if (!tickets.length) return false
   zone.clear()

@@ -3,8 +3,8 @@ import { LoginType } from '@/core/constants'
 import { FailedRequest, isOutcomeUnknown, postJSON } from '@/core/request'
 import { store } from '@/core/store'
 import { BetInput, type FollowBetInput } from '@/plays/model/betInput'
-import { $dialog, plainText } from '@/shell/dialogs'
-import { withLoading } from '@/shell/loading'
+import { $dialog, type DialogOptions, plainText } from '@/shell/dialogs'
+import { onThisPage, withLoading } from '@/shell/loading'
 import { dropBetVerification, isBetVerified, storedBetGuid } from './betVerification'
 
 /** What every reply to a bet has in common. */
@@ -23,8 +23,16 @@ export function showBalance({ WalletAmount: walletAmount }: BetReply) {
 
 type Body = BetInput | BetInput[] | FollowBetInput
 
+/** Who bets may have gone to another page by the time of the reply. */
+export interface Bettor {
+  isHere(): boolean
+  tell(text: string, options?: Partial<DialogOptions>): void
+}
+
 interface BetRequest<Reply extends BetReply> {
   path: string
+  /** Named on another page before whatever is told of the bet. */
+  game?: string
   /** Settles with the player what to bet; whoever stops it there knows why. */
   check(): boolean | Promise<boolean>
   /**
@@ -35,9 +43,9 @@ interface BetRequest<Reply extends BetReply> {
   /** Told when the server refuses without a reason of its own, or can't be asked. */
   failed: string
   /** What follows; whatever goes wrong in it, the bet stands. */
-  accepted(reply: Reply): unknown
+  accepted(reply: Reply, bettor: Bettor): unknown
   /** Tells a refusal; the reason that the server gives, if this isn't given. */
-  refused?(reply: Reply): unknown
+  refused?(reply: Reply, bettor: Bettor): unknown
 }
 
 /** A bet is on its way, from the first tap on: no other one can begin. */
@@ -45,6 +53,12 @@ export const betExecuting = shallowRef(false)
 
 /** Its request has gone out: until the reply comes, nobody knows what becomes of the bet. */
 export const betSent = shallowRef(false)
+
+/** Whether a bet is in the making or on its way; once it has been sent, the player is told. */
+export function warnIfBetting() {
+  if (betSent.value) $dialog.warning('上一笔投注仍在处理中，请稍候')
+  return betExecuting.value
+}
 
 const UNKNOWN = '投注结果未知，请先查看投注记录'
 
@@ -71,11 +85,15 @@ async function checkRefusal({ Bets }: BetReply, balance: number) {
   if (store.state.userinfo.walletAmount < balance) $dialog.notice(UNKNOWN, { autoHideLength: -1 })
 }
 
-async function run<Reply extends BetReply>({ path, failed, ...request }: BetRequest<Reply>) {
+async function run<Reply extends BetReply>({ path, game, failed, ...request }: BetRequest<Reply>) {
+  const isHere = onThisPage()
+  const tell: Bettor['tell'] = (text, options) =>
+    void $dialog.warning(isHere() || !game ? text : `${plainText(game)}:${text}`, options)
   let balance = 0
   let reply: Reply
   try {
     if (!(await request.check()) || !(await isBetVerified())) return undefined
+    if (!isHere()) return void tell(failed)
     const body = await request.prepare()
     if (!body) return undefined
     balance = store.state.userinfo.walletAmount
@@ -85,20 +103,20 @@ async function run<Reply extends BetReply>({ path, failed, ...request }: BetRequ
     console.error(error)
     if (betSent.value && isOutcomeUnknown(error)) {
       store.dispatch('USER_INFO_WALLET_AMOUNT')
-      $dialog.warning(UNKNOWN, { autoHideLength: -1 })
-    } else $dialog.warning(failed)
+      tell(UNKNOWN, { autoHideLength: -1 })
+    } else tell(failed)
     return undefined
   }
 
   if (!reply.Success) {
     if (JSON.stringify(reply.ErrorMessage)?.includes('投注密码')) dropBetVerification()
-    if (request.refused) request.refused(reply)
-    else $dialog.warning(plainText(String(reply.ErrorMessage || failed)))
+    if (request.refused) request.refused(reply, { isHere, tell })
+    else tell(plainText(String(reply.ErrorMessage || failed)))
     await checkRefusal(reply, balance)
     return undefined
   }
   try {
-    await request.accepted(reply)
+    await request.accepted(reply, { isHere, tell })
   } catch (error) {
     console.error(error)
   }
@@ -110,8 +128,7 @@ async function run<Reply extends BetReply>({ path, failed, ...request }: BetRequ
  * that is told. Gives the reply to an accepted bet and nothing otherwise.
  */
 export async function placeBet<Reply extends BetReply>(request: BetRequest<Reply>) {
-  if (betSent.value) $dialog.warning('上一笔投注仍在处理中，请稍候')
-  if (betExecuting.value) return undefined
+  if (warnIfBetting()) return undefined
   betExecuting.value = true
   try {
     return await run(request)

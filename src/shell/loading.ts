@@ -4,14 +4,20 @@ import { shallowRef } from 'vue'
 export const pageHolds = shallowRef(0)
 let pagesLeft = 0
 
+/** Tells later whether the player is still on the page that is open now. */
+export function onThisPage() {
+  const page = pagesLeft
+  return () => page === pagesLeft
+}
+
 /** Keeps the player from tapping anything until the work is done; a sign shows when it takes long. */
 export async function withLoading<T>(work: Promise<T>) {
-  const page = pagesLeft
+  const isHere = onThisPage()
   pageHolds.value++
   try {
     return await work
   } finally {
-    if (page === pagesLeft) pageHolds.value--
+    if (isHere()) pageHolds.value--
   }
 }
 

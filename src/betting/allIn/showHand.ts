@@ -42,5 +42,6 @@ export async function openShowHandDialog({ zone, unit, multiple, describe }: Sho
   const before = multiple.value
   multiple.value = showhandMaxMultiple
   await betZoneAtOnce(zone)
-  multiple.value = before
+  // another game may be open by now
+  if (multiple.value === showhandMaxMultiple) multiple.value = before
 }

@@ -41,24 +41,32 @@ export async function passes(checks: readonly Check[]) {
 }
 
 /** Tells the player what tickets lack before they can be bet or put into the cart. */
-export function hasTickets(tickets: readonly LotteryTicket[]) {
+export function warnIfIncomplete(tickets: readonly LotteryTicket[]) {
   const fault = !tickets.length
     ? '请选择号码'
     : tickets.every(({ multiple }) => isMultiple(multiple))
       ? undefined
       : '倍数必须为正整数'
   if (fault) $dialog.warning(fault)
-  return !fault
+  return !!fault
 }
 
-/** The tickets without those whose play the server has closed, of which the player is told. */
-export async function filterBetTypeTickets(tickets: readonly LotteryTicket[]) {
+/**
+ * The tickets without those whose play the server has closed, of which the player is told. Where the rest is bet at
+ * once, he is asked about its cost first, and no leaves nothing.
+ */
+export async function filterBetTypeTickets(
+  tickets: readonly LotteryTicket[],
+  costOfRest?: (rest: readonly LotteryTicket[]) => number,
+) {
   const infos = store.state.bet?.betTypeInfos ?? {}
   const isOpen = ({ betTypeCode }: LotteryTicket) => !!infos[betTypeCode]?.State
+  const rest = tickets.filter(isOpen)
+  if (rest.length === tickets.length) return tickets
   const closed = tickets.filter((ticket) => !isOpen(ticket))
-  if (closed.length) {
-    const names = closed.map(({ betTypeName, number }) => `${betTypeName}-${shorten(number)}`)
-    await $dialog.warning(`以下玩法维护,将进行自动过滤<br>${plainText(names.join(','))}`)
-  }
-  return tickets.filter(isOpen)
+  const names = closed.map(({ betTypeName, number }) => `${betTypeName}-${shorten(number)}`)
+  const text = `以下玩法维护,将进行自动过滤<br>${plainText(names.join(','))}`
+  if (!rest.length || !costOfRest) await $dialog.warning(text)
+  else if (!(await ask(text, `其余注单共${costOfRest(rest)}元，是否确认投注 ?`))) return []
+  return rest
 }

@@ -6,9 +6,12 @@ import { AppStorage } from '@/core/storage'
 import { store, useStoreModule } from '@/core/store'
 import type { LotteryTicket } from '@/plays/model/ticket'
 import { $dialog } from '@/shell/dialogs'
+import { releasePage } from '@/shell/loading'
 import { openUserInfo } from '@/testing/userInfo'
+import { addToCart } from '../betZone'
 import { betModule } from '../game/betModule'
-import { sendBet } from './sendBet'
+import { instantDraw } from '../instantDraw/instantDraw'
+import { sendBet, sendChase } from './sendBet'
 
 vi.mock('@/core/request', { spy: true })
 const post = vi.mocked(postJSON)
@@ -153,9 +156,63 @@ it('bets on the issue that is open once the password has been typed', async () =
   expect(sent()[0]?.[1]).toMatchObject({ SerialNumber: '1002' })
 })
 
-it('sends the open plays of a bet without the closed ones', async () => {
-  await bet([ticket, { ...ticket, betTypeCode: 2 }])
-  expect(sent()[0]?.[1]).toMatchObject({ Bets: [{ BetTypeCode: 1 }] })
+describe('with one of its plays closed', () => {
+  const half = { ...ticket, multiple: 5 }
+  const tickets = [half, { ...half, betTypeCode: 2, betTypeName: '定位胆' }]
+  const chase = () =>
+    sendChase({
+      tickets: () => tickets,
+      issues: () => [1, 2].map((multiple) => ({ serialNumber: `100${multiple}`, multiple })),
+      stopIfWin: false,
+      clear,
+    })
+
+  it.each([
+    ['a bet', () => bet(tickets), true, 10],
+    ['a bet', () => bet(tickets), false, 10],
+    ['a chase', chase, true, 30],
+  ])('%s goes out without it only if the player agrees to the new sum', async (_, place, state, sum) => {
+    const confirm = vi.spyOn($dialog, 'confirm').mockResolvedValueOnce({ state } as never)
+    await place()
+    expect(confirm.mock.lastCall?.[0]).toBe(
+      `<p>以下玩法维护,将进行自动过滤<br>定位胆-1,2,3,4,5</p><p>其余注单共${sum}元，是否确认投注 ?</p>`,
+    )
+    const bodies = post.mock.calls.filter(([path]) => path.match(/Confirm|Schedule/)).map(([, body]) => body)
+    expect(bodies).toMatchObject(state ? [{ Bets: [{ BetTypeCode: 1 }] }] : [])
+  })
+})
+
+describe('when the player has gone to another page before the reply', () => {
+  const refusal = { Success: false, ErrorMessage: '余额不足' }
+
+  it.each([
+    ['an accepted bet', false, accepted, '时时彩:投注成功'],
+    ['an accepted bet on an instant draw', true, accepted, '时时彩:投注成功'],
+    ['a refused one', false, refusal, '时时彩:余额不足'],
+  ])('%s is told with its game, and what is picked by then stays', async (_, isMiaoMiao, reply, text) => {
+    Object.assign(store.state.bet ?? {}, { gameName: '时时彩', isMiaoMiao })
+    answer(() => {
+      releasePage()
+      Object.assign(store.state.bet ?? {}, { gameName: '秒秒彩', isMiaoMiao: true })
+      return reply
+    })
+    await bet()
+    expect(told()).toEqual([text])
+    expect(clear).not.toBeCalled()
+    expect(instantDraw.value).toBeUndefined()
+  })
+})
+
+it('tells who wants to add to the cart that a bet is on its way', async () => {
+  const zone = { count: 1, createTickets: async () => [ticket], clear }
+  let added = true
+  answer(async () => {
+    added = await addToCart(zone)
+    return accepted
+  })
+  await bet()
+  expect(added).toBe(false)
+  expect(told()).toEqual(['上一笔投注仍在处理中，请稍候', '投注成功'])
 })
 
 it('sends nothing and keeps no token when the server does not let the player bet', async () => {

@@ -1,12 +1,13 @@
 import type { BetMode } from '@/core/constants'
+import { fromMilli, toMilli } from '@/core/money'
 import { store } from '@/core/store'
 import { type BetReply, placeBet, showBalance } from '@/placing/placeBet'
 import { BetInput, type ScheduledIssue } from '@/plays/model/betInput'
-import type { LotteryTicket } from '@/plays/model/ticket'
+import { costOf, type LotteryTicket } from '@/plays/model/ticket'
 import { $dialog } from '@/shell/dialogs'
 import { withLoading } from '@/shell/loading'
 import { instantDraw } from '../instantDraw/instantDraw'
-import { type Check, filterBetTypeTickets, hasTickets, passes } from './checks'
+import { type Check, filterBetTypeTickets, passes, warnIfIncomplete } from './checks'
 
 /** A bet as the server has stored it; the records know its other fields. */
 export interface PlacedBet {
@@ -37,30 +38,38 @@ export interface Chase extends GameBet {
 
 /** The steps up to the request that bets and chases share. */
 function prepareBet({ tickets, mode, checks = [], issues, stopIfWin }: GameBet & Partial<Chase>) {
-  const lotteryGameID = store.state.bet?.gameId ?? 0
+  const { gameId: lotteryGameID = 0, gameName: game } = store.state.bet ?? {}
   let lotteryTickets: readonly LotteryTicket[] = []
 
+  /** In every issue of a chase. */
+  function costOfAll(rest: readonly LotteryTicket[]) {
+    const times = issues?.().reduce((sum, { multiple }) => sum + multiple, 0) ?? 1
+    return fromMilli(toMilli(costOf(...rest)) * times)
+  }
+
   /** Asked first and last: the issue may close while the player reads the questions. */
-  function isOpen() {
+  function warnIfClosed() {
     const { gameId, isMaintain, currentIssue } = store.state.bet ?? {}
     const isPaused = gameId !== lotteryGameID || isMaintain || !currentIssue
     if (isPaused) $dialog.warning('暂停下注')
     else if (issues && !issues().length) $dialog.warning('请至少选择一期并设定倍数')
-    else return true
-    return false
+    else return false
+    return true
   }
 
   return {
+    game,
+
     async check() {
-      if (!isOpen()) return false
+      if (warnIfClosed()) return false
       const made = await withLoading(Promise.resolve(tickets()))
-      if (!hasTickets(made) || !(await passes(checks))) return false
-      lotteryTickets = await filterBetTypeTickets(made)
+      if (warnIfIncomplete(made) || !(await passes(checks))) return false
+      lotteryTickets = await filterBetTypeTickets(made, costOfAll)
       return lotteryTickets.length > 0
     },
 
     prepare() {
-      if (!isOpen()) return undefined
+      if (warnIfClosed()) return undefined
       return new BetInput({
         lotteryGameID,
         serialNumber: store.state.bet?.currentIssue?.serialNumber ?? '',
@@ -75,18 +84,19 @@ function prepareBet({ tickets, mode, checks = [], issues, stopIfWin }: GameBet &
 
 /** Bets tickets on the current issue of the open game. */
 export function sendBet(bet: GameBet) {
+  const isInstant = store.state.bet?.isMiaoMiao
   return placeBet<BetResult>({
     path: '/api/Bet/Confirm',
     failed: '投注失败',
     ...prepareBet(bet),
-    accepted(result) {
-      if (store.state.bet?.isMiaoMiao) {
+    accepted(result, { isHere, tell }) {
+      if (isInstant && isHere()) {
         // the balance would give the result away
         instantDraw.value = { result, revealed: () => showBalance(result), clear: bet.clear }
         return
       }
-      $dialog.warning('投注成功')
-      bet.clear()
+      tell('投注成功')
+      if (isHere()) bet.clear()
       showBalance(result)
     },
   })
@@ -98,9 +108,9 @@ export function sendChase(chase: Chase) {
     path: '/api/Bet/Schedule',
     failed: '追号失败',
     ...prepareBet(chase),
-    accepted(result) {
-      $dialog.warning('追号成功')
-      chase.clear()
+    accepted(result, { isHere, tell }) {
+      tell('追号成功')
+      if (isHere()) chase.clear()
       showBalance(result)
     },
   })

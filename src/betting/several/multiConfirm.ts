@@ -1,5 +1,5 @@
 import { store } from '@/core/store'
-import { placeBet, showBalance } from '@/placing/placeBet'
+import { type Bettor, placeBet, showBalance } from '@/placing/placeBet'
 import { BetInput } from '@/plays/model/betInput'
 import type { LotteryTicket } from '@/plays/model/ticket'
 import { $dialog, plainText } from '@/shell/dialogs'
@@ -59,7 +59,7 @@ export function multiConfirm({ tickets, clear }: Slip) {
     return undefined
   }
 
-  function settle(result: MultiBetResult) {
+  function settle(result: MultiBetResult, { isHere, tell }: Bettor) {
     const { Success, ErrorMessage, Bets } = result
     const refusals = typeof ErrorMessage === 'string' ? { [ALL]: ErrorMessage } : (ErrorMessage ?? {})
     for (const [id, text] of Object.entries(refusals)) if (text) texts[id] = text
@@ -67,9 +67,9 @@ export function multiConfirm({ tickets, clear }: Slip) {
     const taken = sent.filter((id) => (Success ? !refusals[id] : placed.has(id)))
     const isWhole = Success && !Object.keys(texts).length
     for (const id of taken) texts[id] = '投注成功'
-    $dialog.warning(isWhole ? '投注成功' : linesOf(texts) || '投注失败')
+    tell(isWhole && isHere() ? '投注成功' : linesOf(texts) || '投注失败')
     if (!taken.length) return
-    clear(isWhole ? undefined : taken)
+    if (isHere()) clear(isWhole ? undefined : taken)
     showBalance(result)
   }
 

@@ -153,7 +153,7 @@ it('bets one amount on the picks of all games, without those whose issue has clo
       ],
     },
   ])
-  expect(warning.mock.lastCall).toEqual(['台湾时时彩:暂停下注<br>加拿大时时彩:投注成功'])
+  expect(warning.mock.lastCall?.[0]).toBe('台湾时时彩:暂停下注<br>加拿大时时彩:投注成功')
 
   await vi.advanceTimersByTimeAsync(10 * SECOND)
   page.handleIssueChange(2)
