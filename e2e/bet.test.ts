@@ -68,7 +68,6 @@ test('a chosen play opens its board, and an amount chooses unit and multiple', a
 
   await section(page, '十').getByRole('button', { name: '清' }).tap()
   await page.getByLabel('投注金额').fill('100')
-  await page.getByLabel('投注金额').blur()
   await expect(foot(page)).toContainText('您选择了3 注，33333倍，共99.999 元')
   await expect(page.getByRole('button', { name: '1厘' })).toHaveAttribute('aria-pressed', 'true')
 })
@@ -86,6 +85,83 @@ test('typed numbers are sorted out', async ({ page }) => {
   await dialog(page).getByRole('button', { name: '确认' }).tap()
   expect((await sent).postDataJSON()).toMatchObject({ Bets: [{ Number: '123,321' }] })
   await expect(dialog(page)).toContainText('投注成功')
+})
+
+test('a second long paste adds to the first one, and one over the whole field replaces both', async ({
+  page,
+}) => {
+  await page.goto(`main.html#/Bet/${XJSSC}`)
+  await choosePlay(page, '五星', '直选单式')
+  const field = page.getByLabel('号码', { exact: true })
+
+  async function paste(from: number, count: number) {
+    const numbers = Array.from({ length: count }, (_, i) => String(from + i)).join(' ')
+    await field.evaluate((element, text) => {
+      const clipboardData = new DataTransfer()
+      clipboardData.setData('text', text)
+      element.dispatchEvent(new ClipboardEvent('paste', { clipboardData, cancelable: true }))
+    }, numbers)
+  }
+  await paste(10_000, 10_000)
+  await expect(foot(page)).toContainText('您选择了10000 注')
+  await paste(20_000, 10_000)
+  await expect(foot(page)).toContainText('您选择了20000 注')
+  await paste(90_000, 3)
+  await expect(foot(page)).toContainText('您选择了20003 注')
+  await field.evaluate((element) => (element as HTMLTextAreaElement).select())
+  await paste(50_000, 10_000)
+  await expect(foot(page)).toContainText('您选择了10000 注')
+})
+
+test('a late reply leaves the picks on another game alone, and names its own', async ({ page, platform }) => {
+  await page.goto('main.html#/DrawLobby')
+  await page.getByRole('link', { name: '立即投注' }).first().tap()
+  await pick(page, fiveStar)
+  await platform.disturb('/api/Bet/Confirm', { delay: 3000 })
+  await page.getByRole('button', { name: '马上投注' }).tap()
+  await expect(page.getByRole('status', { name: '载入中' })).toBeVisible()
+  await page.goBack()
+  await page.evaluate((id) => window.location.assign(`#/Bet/${id}`), XJSSC)
+  await expect(page.getByRole('button', { name: '新疆时时彩' })).toBeVisible()
+  await pick(page, fiveStar)
+  await expect(dialog(page)).toContainText('重庆时时彩:投注成功')
+  await dialog(page).getByRole('button').tap()
+  await expect(foot(page)).toContainText('您选择了1 注')
+})
+
+test('a look at records and draws keeps what is picked, the cart and the amount', async ({ page }) => {
+  await page.goto(`main.html#/Bet/${XJSSC}`)
+  const tab = (name: string) => page.getByLabel('投注页').getByRole('button', { name })
+  async function look() {
+    for (const name of ['记录', '开奖']) {
+      await tab(name).tap()
+      await expect(foot(page)).toBeHidden()
+    }
+    await tab('投注').tap()
+  }
+  await pick(page, fiveStar)
+  await page.getByLabel('投注金额').fill('50')
+  await look()
+  await expect(foot(page)).toContainText('25倍，共50 元')
+  await expect(page.getByLabel('投注金额')).toHaveValue('50')
+
+  await page.getByRole('button', { name: '官方' }).tap()
+  await page.getByRole('button', { name: '信用' }).tap()
+  await page.getByRole('button', { name: '总和大 1.8' }).tap()
+  await page.getByRole('button', { name: '添加 注单' }).tap()
+  await page.getByRole('button', { name: '总和小 1.8' }).tap()
+  await look()
+  await expect(foot(page)).toContainText('已选1 注')
+  await expect(page.getByRole('button', { name: '一键投注' })).toContainText('共1元')
+
+  // another way of betting begins with nothing, and leaves nothing behind
+  await tab('记录').tap()
+  for (const [from, to] of ['信用 官方', '官方 信用'].map((names) => names.split(' '))) {
+    await page.getByRole('button', { name: from, exact: true }).tap()
+    await page.getByRole('button', { name: to, exact: true }).last().tap()
+    await expect(page.getByRole('button', { name: '一键投注' })).toContainText('共0元')
+  }
+  await expect(foot(page)).not.toContainText('已选')
 })
 
 test('a chase earns its rate in every issue', async ({ page }) => {

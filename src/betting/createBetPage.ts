@@ -20,9 +20,6 @@ import { type BetView, type Layer, layers, type Panels, viewOf, views } from './
 
 const { local, keys } = AppStorage
 
-/** Views of one side share the picks and the cart; moving to another side drops both. */
-const sideOf = (view: BetView) => (viewOf(view).kind || viewOf(view).needsDraws ? view : 'regular')
-
 const betViews = Object.keys(views) as BetView[]
 
 /** Where the chase was asked for: with the page's buttons, on the cart screen, or beside the roads. */
@@ -48,7 +45,11 @@ function createPage() {
   const hotMiss = useIssueStatistic()
   /** What is picked on the board on show; nothing while a view without bets is. */
   const zone = shallowRef<BetZone>()
+  /** The amount to bet as the player typed it; he finds it again after a look at another view. */
+  const betExpectedAmount = shallowRef('')
   const currentBettype = shallowRef<BetView>('regular')
+  /** To which the picks and the cart belong: the way of betting, or the trends. */
+  const side = shallowRef<BetView>('regular')
   const panels = shallowRef<Panels>()
   const newestView = latest()
   /** What covers the page at the moment. */
@@ -64,6 +65,8 @@ function createPage() {
   const offeredViews = computed(() => betViews.filter(isOffered))
   /** The ways of betting among them; some games have none. */
   const kinds = computed(() => offeredViews.value.filter((name) => viewOf(name).kind))
+  /** The way of betting to which the other views lead back. */
+  const currentKind = computed(() => kinds.value.find((name) => name === side.value) ?? kinds.value[0])
 
   async function openLayer(name: Layer) {
     const screen = await arrived(withLoading(layers[name]()))
@@ -75,16 +78,24 @@ function createPage() {
   }
 
   function clearAll() {
-    zone.value?.clear()
     store.dispatch('BET_BETTYPE_CLEAR_SELECT')
+    store.commit('BET_INPUT_BETTYPE_CLEAR_SELECT')
+    store.commit('BET_EXCLUDE_BETTYPE_CLEAR_SELECT')
+    store.commit('BET_EXCLUDE_BETTYPE_SET_RESULT', { result: [] })
+    store.commit('BET_LUZHU_BETTYPE_CLEAR_SELECT')
     store.commit('BET_CART_CLEAR')
+    betExpectedAmount.value = ''
     closeLayer()
   }
 
   async function setView(name: BetView) {
     const loaded = await arrived(newestView(viewOf(name).load()))
     if (!loaded) return
-    if (sideOf(name) !== sideOf(currentBettype.value)) clearAll()
+    const isLook = !viewOf(name).kind && !viewOf(name).needsDraws
+    if (!isLook && name !== side.value) {
+      clearAll()
+      side.value = name
+    }
     panels.value = loaded
     currentBettype.value = name
     closeLayer()
@@ -142,6 +153,7 @@ function createPage() {
     ...hotMiss,
     plays,
     zone,
+    betExpectedAmount,
     currentBettype,
     panels,
     layer,
@@ -149,6 +161,7 @@ function createPage() {
     closeLayer,
     offeredViews,
     kinds,
+    currentKind,
     setView,
     clearAll,
     openSchedule,
