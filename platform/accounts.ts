@@ -1,3 +1,4 @@
+import { CurrencyType } from '@/core/constants'
 import { DEFAULT_PASSWORD, VERIFICATION_CODE } from './passwords'
 import type { Player } from './players'
 
@@ -8,11 +9,20 @@ export const newAccount = {
   isAgent: false,
   wallet: 1_000_000,
   greetings: '星光灿烂',
+  bankCards: [{ bank: 'ICBC', holder: '陈星河', number: '6222021001116245702' }],
+  usdtAddresses: {},
 } satisfies Partial<Player>
 
 /** The ready accounts: a team of three levels below `agentone`, and one for each way through the login. */
 export const accounts: Player[] = [
-  { ...newAccount, userName: 'playerone', nickName: '小星', agent: 'agentone' },
+  {
+    ...newAccount,
+    userName: 'playerone',
+    nickName: '小星',
+    agent: 'agentone',
+    bankCards: [...newAccount.bankCards, { bank: 'HZURCB', holder: '陈星河', number: '6228583311100450316' }],
+    usdtAddresses: { [CurrencyType.USDT_TRC20.key]: 'TQx7mB4cLr9dKw2nVhE8sYp5JzGt3RfUoa' },
+  },
   { ...newAccount, userName: 'agentone', nickName: '阿澜', isAgent: true },
   { ...newAccount, userName: 'taishan01', nickName: '泰山', agent: 'agentone', isAgent: true },
   { ...newAccount, userName: 'moonlin88', nickName: '小月', agent: 'agentone', isAgent: true },
@@ -42,7 +52,7 @@ export const accounts: Player[] = [
   { ...newAccount, userName: 'simplepwd', nickName: '小简', password: 'abc123' },
   { ...newAccount, userName: 'patternone', nickName: '小画', pattern: '14789' },
   { ...newAccount, userName: 'littlemoney', nickName: '小钱', wallet: 100_000 },
-  { ...newAccount, userName: 'nofundpwd', nickName: '小空', fundPassword: '' },
+  { ...newAccount, userName: 'nofundpwd', nickName: '小空', fundPassword: '', bankCards: [] },
   { ...newAccount, userName: 'betpassword', nickName: '小锁', betPassword: 'bet12345' },
   { ...newAccount, userName: 'wechatone', nickName: '小微' },
   { ...newAccount, userName: 'disabled1', nickName: '小停', disabledNote: '账号已停用，请联系客服' },

@@ -1,8 +1,16 @@
 import { randomUUID } from 'node:crypto'
-import { LoginType, TokenVerifyResult } from '@/core/constants'
+import { type CurrencyType, LoginType, TokenVerifyResult } from '@/core/constants'
 import { accounts, newAccount } from './accounts'
 import type { Clock } from './clock'
 import { reply } from './http'
+
+/** Where withdrawals go. */
+export interface BankCard {
+  /** The bank's code. */
+  bank: string
+  holder: string
+  number: string
+}
 
 /** An account with what its owner has set; whatever he changes holds from the next login on. */
 export interface Player {
@@ -29,6 +37,12 @@ export interface Player {
   fundPassword: string
   /** Asked for before the first bet of every login, as if the player had moved to another address. */
   betPassword?: string
+  /** The first one bound comes first. */
+  bankCards: readonly BankCard[]
+  /** For withdrawals, by the key of the chain. */
+  usdtAddresses: Partial<Record<CurrencyType, string>>
+  /** His account at the electronic purse. */
+  purse?: string
   disabledNote?: string
 }
 
@@ -50,7 +64,7 @@ export class Players {
     for (const account of accounts) this.add({ ...account })
   }
 
-  /** Opens an account, which has no money, greeting and fund password yet. */
+  /** Opens an account, which has no money, greeting, fund password and bank card yet. */
   create(details: Partial<Player> & Pick<Player, 'userName'>) {
     this.add({
       ...newAccount,
@@ -58,6 +72,7 @@ export class Players {
       wallet: 0,
       greetings: '',
       fundPassword: '',
+      bankCards: [],
       opened: this.clock.now(),
       ...details,
     })

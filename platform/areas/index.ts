@@ -1,6 +1,7 @@
 import type { Area, World } from '../world'
 import { account } from './account'
 import { awards } from './awards'
+import { bankCards } from './bankCards'
 import { bets } from './bets'
 import { collections } from './collections'
 import { drawHistory } from './drawHistory'
@@ -25,6 +26,7 @@ export const areas: ((world: World) => Area)[] = [
   register,
   wechat,
   account,
+  bankCards,
   games,
   collections,
   awards,

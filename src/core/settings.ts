@@ -12,6 +12,8 @@ export const settings = {
   withdrawnBuild: Number(env.VITE_WITHDRAWN_BUILD || 8251554),
   /** Where the authorities announce that they have stopped a lottery. */
   offlineNotice: env.VITE_OFFLINE_NOTICE ?? '',
+  /** The site of the electronic purse's maker. */
+  purseSite: env.VITE_PURSE_SITE || window.location.origin,
 }
 
 declare global {
@@ -21,5 +23,6 @@ declare global {
     readonly VITE_SHELL_TAG?: string
     readonly VITE_WITHDRAWN_BUILD?: string
     readonly VITE_OFFLINE_NOTICE?: string
+    readonly VITE_PURSE_SITE?: string
   }
 }
