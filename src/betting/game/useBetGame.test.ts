@@ -87,6 +87,12 @@ it('stays with the old game and its draws when the new one can not be loaded', a
   expect(groups()).toEqual([1])
 })
 
+it('takes a reply without content for a game that can not be loaded', async () => {
+  vi.mocked(postJSON).mockResolvedValueOnce(null)
+  expect(await game.setGameInfo(2)).toBe(false)
+  expect(store.state.bet?.gameId).toBe(1)
+})
+
 it('opens no instant draws without the card that shows how they end', async () => {
   vi.mocked(postForm).mockResolvedValue({ UserReturnPoint: 0, IsMiaoMiao: true })
   vi.mocked(loadMiaoMiaoComponent).mockRejectedValueOnce(new Error('no such file'))

@@ -37,6 +37,7 @@ async function loadGame(gameId: number): Promise<OpenedGame> {
     loadIssueInfo(gameId, store.state.bet?.issueSetting ?? {}),
     postForm<UserGameInfo>(`/api/Bet/UserGameInfo/${gameId}`, {}, own),
   ])
+  if (!gameInfo || !issueInfo || !userGameInfo) throw new Error(`nothing came for game ${gameId}`)
   return { gameId, gameInfo, issueInfo, userGameInfo }
 }
 

@@ -25,6 +25,17 @@ export interface IssueRecord extends DrawnIssue {
   source: DrawRecord
 }
 
+/** Nothing for misses that can't be counted: one broken record must not take the others off the screen. */
+function readMisses(text: string): MissJson | undefined {
+  try {
+    const misses: unknown = JSON.parse(text)
+    const lists = Object.values(misses as object)
+    return lists.every(Array.isArray) ? (misses as MissJson) : undefined
+  } catch {
+    return undefined
+  }
+}
+
 function readRecord(source: DrawRecord): IssueRecord {
   const { SerialNumber = '', DrawTime = '', WinningNumber, MissJson } = source
   return {
@@ -32,7 +43,7 @@ function readRecord(source: DrawRecord): IssueRecord {
     DrawTime: DrawTime && DateHelper.formatTime(DrawTime),
     WinningNumber: WinningNumber ? WinningNumber.split(',') : '',
     IsNotOpen: !WinningNumber,
-    MissJson: WinningNumber && MissJson ? JSON.parse(MissJson) : undefined,
+    MissJson: WinningNumber && MissJson ? readMisses(MissJson) : undefined,
     source,
   }
 }

@@ -243,6 +243,15 @@ it('fills in the misses of the newest issue only while it has none', async () =>
   expect(panel.lastIssueStatistic.value?.Misses).toEqual({ Position: [7] })
 })
 
+it.each(['{"Position":', 'null', '{"Position":null}'])(
+  'counts misses that read %s as none',
+  async (misses) => {
+    const { panel } = openPanel()
+    await last('Trend').answer(trend(SSC, drawn(2, '1,2,3,4,5', misses), drawn(1)))
+    expect(panel.issueRecords.value.map(({ MissJson }) => MissJson)).toEqual([{}, undefined])
+  },
+)
+
 it('drops the formula numbers of the last game, also when the next one has none', async () => {
   const { game, panel } = openPanel()
   await last('Trend').answer(trend(SSC, drawn(1)))

@@ -39,7 +39,7 @@ export interface ListSpec<
   beforeSearch?(): void
   /** Adds to a row what the list shows of it. */
   fillRecord?(row: Row, reply: Reply): void
-  /** Names a row: new records push old ones onto the next page, which then come twice. */
+  /** Names a row: new records push old ones onto the next page, which then come twice. Rows without one all stay. */
   rowKey?: keyof Row
   ajaxSuccess?(reply: Reply): void
   ajaxError?(failure: FailedRequest): void
@@ -50,6 +50,9 @@ function hasMissInput({ status, responseJSON }: FailedRequest) {
   const { errors } = (responseJSON ?? {}) as { errors?: object | null }
   return status === 400 && !!errors && 'MissInput' in errors
 }
+
+/** Stands in place of the rows until the player has searched. */
+export const notSearched = '查询后显示结果'
 
 /** What the server finds wrong with a search, unless it is the user name, whose field says it. */
 export const errorWithoutField = (formError: Record<string, string>) =>
@@ -69,7 +72,7 @@ export function useReportBase<
 
   const records = shallowRef<Row[]>([])
   const recordsTotal = ref(0)
-  const errMsg = ref('')
+  const errMsg = ref(notSearched)
   const searchLocked = ref(false)
   const noMoreRecord = ref(false)
   /** The search whose rows are shown, whatever the form says by now. */
@@ -80,8 +83,10 @@ export function useReportBase<
 
   function append(rows: Row[], reply: Reply) {
     for (const row of rows) spec.fillRecord?.(row, reply)
-    const known = new Set(rowKey && records.value.map((row) => row[rowKey]))
-    records.value = [...records.value, ...rows.filter((row) => !rowKey || !known.has(row[rowKey]))]
+    const keyOf = (row: Row) => (rowKey ? row[rowKey] : undefined)
+    const known = new Set(records.value.map(keyOf))
+    const isNew = (row: Row) => keyOf(row) === undefined || !known.has(keyOf(row))
+    records.value = [...records.value, ...rows.filter(isNew)]
   }
 
   function take(reply: Reply, { Start }: SentSearch['body']) {

@@ -116,6 +116,22 @@ test.each([
   [{ Type: CashFlowType.DEPOSIT, Note: '首次', TypeStr: '充值' }, '首次'],
 ])('the note of %j is %j', (row, note) => expect(noteFormat(row)).toBe(note))
 
+test('a payment to many members at once comes whole, a bet that was pushed onto the next page comes once', async () => {
+  const bonus = {
+    CreateTime: '2024-03-13',
+    Type: CashFlowType.ACTIVITYBONUS,
+    Amount: 8,
+    Balance: 8,
+    SourceSerialNumber: '',
+  }
+  const bet = { ...bonus, Type: CashFlowType.BET, SourceSerialNumber: 'T1' }
+  const list = await open('CashFlowRecord', bonus, bet)
+  await list.search()
+  vi.mocked(postJSON).mockResolvedValue({ data: [{ ...bet }, { ...bonus }, { ...bonus }] })
+  await list.scrollSearch({ target: document.createElement('div') } as never)
+  expect(list.records.value.map((row) => (row as typeof bet).SourceSerialNumber)).toEqual(['', 'T1', '', ''])
+})
+
 const labels = (figures: unknown) => (figures as Figure[]).map(({ label }) => label)
 
 test('cards stay those of the search that was sent, and only its first page closes the search', async () => {
@@ -148,6 +164,12 @@ test('benefits are searched at once over three months, then by period', async ()
   choose(list, '2024/03/04~2024/03/10')
   await list.search()
   expect(sentBody()).toMatchObject({ StartTime: '2024/03/04 00:00', EndTime: '2024/03/10 00:00' })
+})
+
+test('an object in place of the periods offers none', async () => {
+  vi.mocked(getJSON).mockResolvedValue({})
+  const list = await open('BonusWallet')
+  expect(list.filters()[0]).toMatchObject({ options: [{ text: '全部' }] })
 })
 
 test.each([

@@ -62,7 +62,7 @@ export function useBonusWalletRecords(): RecordList {
     form: { OrderColumn: 'DateTime', Direction: 'DESC' },
     ajaxUrl: () => '/api/BonusWallet/Search',
   })
-  const { range, search } = report
+  const { range, search, errMsg } = report
 
   const DateTime = computed({
     get: () => chosen.value,
@@ -80,13 +80,16 @@ export function useBonusWalletRecords(): RecordList {
   async function setDateSelect() {
     try {
       const path = '/api/BonusWallet/GetDateTimeSelection'
-      periods.value = (await newest(getJSON<BonusWalletPeriod[]>(path, {}, { background: true }))) ?? []
+      const reply = await newest(getJSON<BonusWalletPeriod[]>(path, {}, { background: true }))
+      // an object comes in place of the list where there are no periods
+      periods.value = Array.isArray(reply) ? reply : []
     } catch (error) {
       tellStatus(error)
     }
   }
 
   async function baseInit() {
+    errMsg.value = ''
     await setDateSelect()
     range.pick(dateType.last_3month)
     search()

@@ -13,7 +13,7 @@ import ScheduleRecordDetailComponent from '../details/ScheduleRecordDetailCompon
 import CashFlowLine, { type CashFlowCells } from './CashFlowLine.vue'
 
 interface CashFlowRow {
-  /** Tells changes apart, which have no id of their own. */
+  /** Tells changes apart, which have no id of their own; equal payments to many members can't be told apart. */
   key?: string
   ClassificationStr: string
   Balance: number
@@ -24,6 +24,7 @@ interface CashFlowRow {
   CreateTime: string
   HasDetail: boolean
   RecordType: RecordType
+  /** Empty for a payment, which stems from no record. */
   SourceSerialNumber: string
 }
 
@@ -69,6 +70,7 @@ export function useCashFlowRecords(): RecordList {
     missInput: '请输入用户名',
     rowKey: 'key',
     fillRecord(row) {
+      if (!row.SourceSerialNumber) return
       row.key = [row.CreateTime, row.Type, row.Amount, row.Balance, row.SourceSerialNumber].join()
     },
     ajaxUrl: () => (isTeamReport.value ? TEAM : OWN),

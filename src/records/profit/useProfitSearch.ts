@@ -4,7 +4,7 @@ import { type FailedRequest, latest, postJSON } from '@/core/request'
 import { hasBlockChainGame } from '@/hashgame/blockChainGames'
 import { useDateRange } from '@/lists/search/useDateRange'
 import { useOffers } from '@/lists/search/useOffers'
-import { errorWithoutField } from '@/lists/search/useReportBase'
+import { errorWithoutField, notSearched } from '@/lists/search/useReportBase'
 import { useFormValidation } from '@/shell/forms/useFormValidation'
 import { type ProfitKind, profitKinds } from './kinds'
 
@@ -31,7 +31,7 @@ export function useProfitSearch<Fields extends object, Offers extends object = o
   })
   const validation = useFormValidation(form)
   const searchLocked = ref(false)
-  const errMsg = ref('')
+  const errMsg = ref(notSearched)
   const newest = latest()
 
   const anyOnlineBlockChainGame = ref(false)
@@ -69,6 +69,7 @@ export function useProfitSearch<Fields extends object, Offers extends object = o
     Object.assign(form, { Category, gameType }, games && { ExternalCategorySelected: games })
     moveOn()
     beforeSearch()
+    errMsg.value = notSearched
   }
 
   /** The reply; nothing when it failed, which the player is told, or when he has moved on. */
