@@ -1,5 +1,6 @@
 import type { Area, World } from '../world'
 import { account } from './account'
+import { activities } from './activities'
 import { awards } from './awards'
 import { bankCards } from './bankCards'
 import { bets } from './bets'
@@ -36,6 +37,7 @@ export const areas: ((world: World) => Area)[] = [
   bets,
   severalGames,
   hashGames,
+  activities,
   drawHistory,
   roads,
 ]

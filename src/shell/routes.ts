@@ -87,7 +87,7 @@ const tabbed: Pages = {
   '/Collection': () => import('@/lottery/favourites/Collection.vue'),
   '/LinkCollections': later,
   '/DrawLobbyCollection': () => import('@/lottery/favourites/Collection.vue'),
-  '/Activity': later,
+  '/Activity': () => import('@/promotions/PromotionLobby.vue'),
   '/OneDollarActivity': later,
   '/RouletteActivity': later,
   '/NewbieQuestActivity': later,

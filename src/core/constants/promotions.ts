@@ -146,6 +146,27 @@ export const RewardState: Record<keyof typeof ActivityReceiveResult, string> = {
   DIVIDEND_DENIED: '尚有分红契约限制',
 }
 
+/** What stands on the button that takes a reward; promotions may say the first two in words of their own. */
+export const RewardBtnState = {
+  ALLOW: '可领取',
+  NOT_ALLOW: '不可领取',
+  RECEIVED: '已领取',
+  ALL_RECEIVED: '已领取完毕',
+  EXPIRED: '已过期',
+  DOUBLE_SUBMIT: '重复提交，请稍后重试',
+}
+
+/** What is told of requests to activities and of their settings. */
+export const SystemState = {
+  AJAX_FAILED: '提交失败请重新尝试',
+  SUCCESS: '设定成功',
+  FAILED: '设定失败',
+  INVALID_PARAM: '参数错误',
+  FREQUENT_EXECUTION: '建立活动操作频繁,请稍后再尝试',
+  UPDATE_WALLET_ERROR: '建立活动更新钱包失败',
+  NOT_ENOUGH_MONEY: '资金不足',
+} as const
+
 /** What the betting requirement attached to a reward is reckoned on. */
 export const BetRequiredItem = {
   ACTIVITY_BONUS: 0,

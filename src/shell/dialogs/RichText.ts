@@ -45,7 +45,7 @@ export const RichText: FunctionalComponent<{ text: string; page?: boolean }> = (
 
 RichText.props = { text: String, page: Boolean }
 
-/** Foreign text that is no markup, for a place in a message that may hold some. */
+/** Foreign text that is no markup, for a place that may hold some: in a message, or on the platform's own pages. */
 export function plainText(text: string) {
-  return text.replace(/&/g, '&amp;').replace(/</g, '&lt;')
+  return text.replace(/&/g, '&amp;').replace(/</g, '&lt;').replace(/"/g, '&quot;').replace(/'/g, '&#39;')
 }

@@ -15,6 +15,8 @@ export interface FormSpec<Form extends object, Reply> {
   send(form: Form): Promise<Reply>
   /** The reason of a reply that says no, if it is one: a text, or messages by field. */
   refusal?(reply: Reply): string | Messages | undefined
+  /** Tells a refusal itself, where more is to be done than to show its reason. */
+  tellRefusal?(reply: Reply): unknown
   done(reply: Reply): unknown
   /** For what must not be sent twice: the form is emptied when nobody knows whether it did its work. */
   unknown?(): unknown
@@ -75,7 +77,10 @@ export function useForm<Form extends object, Reply>(spec: FormSpec<Form, Reply>)
       return tellFailure(failure, spec.failText)
     }
 
-    if (refusal !== undefined) return tellRefusal(refusal || (spec.failText ?? '提交失败请重新尝试'))
+    if (refusal !== undefined) {
+      if (spec.tellRefusal) return spec.tellRefusal(reply)
+      return tellRefusal(refusal || (spec.failText ?? '提交失败请重新尝试'))
+    }
     reset()
     await spec.done(reply)
   }

@@ -2,7 +2,7 @@ import { store } from '@/core/store'
 import { $dialog } from '../dialogs'
 import { type FormSpec, useForm } from './useForm'
 
-interface MoneyForm<Form extends object, Reply> extends FormSpec<Form, Reply> {
+export interface MoneyForm<Form extends object, Reply> extends FormSpec<Form, Reply> {
   /** Sends with the option `mustFinish`. */
   send(form: Form): Promise<Reply>
   /** What follows; whatever goes wrong in it, the money has moved. */

@@ -1,0 +1,53 @@
+import { ActivityType, CashFlowType } from '@/core/constants'
+import { fromMilli, toMilli } from '@/core/money'
+import { businessDay } from '../clock'
+import type { Player } from '../players'
+import { classOf } from '../records/cashFlowClasses'
+import type { World } from '../world'
+import type { Promotion, RewardResult } from './promotion'
+
+/** What the first deposit of a day brings, in yuan. */
+const tiers = [
+  { Value: 100, Prize: 8 },
+  { Value: 500, Prize: 38 },
+  { Value: 1000, Prize: 88 },
+]
+
+export function firstDeposit({ clock, wallets }: World): Promotion {
+  const title = '首充优惠'
+
+  const today = (player: Player) =>
+    wallets.cashFlows.filter((flow) => flow.player === player && flow.time >= businessDay(clock.now()))
+
+  const depositOf = (player: Player) =>
+    today(player).find(({ type }) => classOf(type) === 'DEPOSIT')?.amount ?? 0
+
+  function result(player: Player): RewardResult {
+    const deposit = depositOf(player)
+    const ConditionID = tiers.filter(({ Value }) => toMilli(Value) <= deposit).length
+    const Amount = tiers[ConditionID - 1]?.Prize ?? 0
+    if (!Amount) return { State: 'CONDITION_NOT_MET', ConditionID, Amount }
+    const isTaken = today(player).some(({ note }) => note === title)
+    return { State: isTaken ? 'EXCEED_PLAYER_QUOTA_PER_DAY' : 'SUCCESS', ConditionID, Amount }
+  }
+
+  return {
+    type: ActivityType.FirstDepositByCategoryActivity,
+    title,
+    description: `每日首次充值即可领取彩金：
+<table><tr><th>首充金额</th><th>彩金</th></tr>${tiers
+      .map(({ Value, Prize }) => `<tr><td>${Value}元以上</td><td>${Prize}元</td></tr>`)
+      .join('')}</table>`,
+    detailDescription: '1. 彩金当日有效，逾期不补。\n2. 同一会员每日限领一次。',
+    conditions: tiers,
+    progress: (player) => ({ FirstDepositByCategory: fromMilli(depositOf(player)) }),
+    result,
+    take(player) {
+      const Result = result(player)
+      if (Result.State === 'SUCCESS') {
+        wallets.book(player, CashFlowType.ACTIVITYBONUS, toMilli(Result.Amount ?? 0), { note: title })
+      }
+      return { Result }
+    },
+  }
+}

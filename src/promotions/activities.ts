@@ -1,0 +1,87 @@
+import type { ActivityReceiveResult, ActivityRepeatable, ActivityType } from '@/core/constants'
+import { serverUrl } from '@/core/line'
+import { postForm, postJSON } from '@/core/request'
+
+/** What a player has to reach; what the values mean is for each type of activity to say. */
+export interface ActivityCondition {
+  ID: number
+  Value: number
+  Value2: number
+  Prize: number
+  /** A record as JSON. */
+  Extra: string
+}
+
+export interface Activity {
+  ID: number
+  Type: ActivityType
+  Title: string
+  IconFilePath?: string
+  ContentImgFilePath?: string
+  /** Texts with markup. */
+  Description: string
+  DetailDescription: string
+  StartTime: string
+  EndTime: string
+  Repeatable: ActivityRepeatable
+  State: number
+  ActivityConditions: ActivityCondition[]
+  /** A record as JSON. */
+  Extra: string
+}
+
+/** What the server says to a player who wants a reward. */
+export interface RewardResult {
+  State: keyof typeof ActivityReceiveResult
+  /** The condition that he has met; 0 for none. */
+  ConditionID: number
+  ActivityQuotaPlayerPerDay: number
+  /** In yuan. */
+  Amount: number
+}
+
+/** An activity, how far the player has come in it, and whether he can take its reward. */
+export interface ActivityDetailRecord<Progress extends object = object> {
+  Activity: Activity
+  Progress: Progress
+  Result: Partial<RewardResult>
+}
+
+const background = { background: true }
+const picture = (path?: string) => (path ? serverUrl(path) : undefined)
+
+function withPictures<T extends { Activity: Activity }>(record: T): T {
+  const { IconFilePath, ContentImgFilePath } = record.Activity
+  const pictures = { IconFilePath: picture(IconFilePath), ContentImgFilePath: picture(ContentImgFilePath) }
+  return { ...record, Activity: { ...record.Activity, ...pictures } }
+}
+
+/** The activities that are on. */
+export async function getActivityList() {
+  const list = await postForm<{ Activity: Activity }[]>('/api/Activity/ActivityList', {}, background)
+  return list.map(withPictures)
+}
+
+/** One activity as the player stands in it; nothing when there is no such activity. */
+async function getDetail<Progress extends object>(path: string, body?: object) {
+  const reply = await postJSON<Partial<ActivityDetailRecord<Progress>> | null>(path, body, background)
+  if (!reply?.Activity) return undefined
+  return withPictures({ Progress: {}, Result: {}, ...reply } as ActivityDetailRecord<Progress>)
+}
+
+export const getActivityDetailByType = <Progress extends object>(type: ActivityType) =>
+  getDetail<Progress>(`/api/Activity/ActivityDetailByType?type=${type}`)
+
+export const getActivityDetailByID = <Progress extends object>(id: number | string) =>
+  getDetail<Progress>('/api/Activity/ActivityDetail', { ActivityID: id, ExtraParams: '{}' })
+
+/** Takes or wins a reward, which may cost money; `extra` says which of several. */
+export function getReward<Reply>(id: number, extra: object = {}) {
+  const body = { ActivityID: id, ExtraParams: JSON.stringify(extra) }
+  return postJSON<Reply>('/api/Activity/GetReward', body, { mustFinish: true })
+}
+
+/** Whether a promotion that is no activity is open to this player. */
+export function canEnter(promotion: 'LionKingContest' | 'RedPacketSolitaire') {
+  return postJSON<boolean>(`/api/${promotion}/Entryable`, undefined, background)
+}

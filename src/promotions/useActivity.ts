@@ -1,0 +1,87 @@
+import { computed, type Ref, ref } from 'vue'
+import { ActivityRepeatable, type ActivityType, RewardBtnState, RewardState } from '@/core/constants'
+import { $dialog } from '@/shell/dialogs'
+import { useLoad } from '@/shell/forms/useLoad'
+import { useTellAndGo } from '@/shell/frame/useTellAndGo'
+import {
+  type ActivityDetailRecord,
+  getActivityDetailByID,
+  getActivityDetailByType,
+  getReward,
+  type RewardResult,
+} from './activities'
+import { useReward, useRewardState } from './useReward'
+
+/** What the button says that takes the reward. */
+export function rewardBtnState({ Activity, Result }: ActivityDetailRecord): keyof typeof RewardBtnState {
+  const hasMet = Result.ConditionID !== 0
+  switch (Result.State) {
+    case 'UNLOGIN':
+    case 'INVALID_BANK_ACCOUNT':
+      // a tap leads to where that is put right
+      return 'ALLOW'
+    case 'EXCEED_PLAYER_QUOTA_PER_DAY':
+    case 'EXCEED_PLAYER_QUOTA':
+    case 'PRIZE_RECEIVED':
+      return 'RECEIVED'
+    case 'EXCEED_ACTIVITY_QUOTA_PER_DAY':
+    case 'EXCEED_ACTIVITY_QUOTA':
+      return 'NOT_ALLOW'
+    case 'RECEIVED_BY_OTHER_PLAYERS': {
+      const isUnlimited =
+        Result.ActivityQuotaPlayerPerDay === 0 || Activity.Repeatable === ActivityRepeatable.UNLIMITED_PER_DAY
+      if (hasMet) return isUnlimited ? 'ALLOW' : 'RECEIVED'
+      return 'NOT_ALLOW'
+    }
+    case 'ALL_RECEIVED':
+      return hasMet ? 'ALLOW' : 'ALL_RECEIVED'
+    default:
+      return hasMet ? 'ALLOW' : 'NOT_ALLOW'
+  }
+}
+
+/**
+ * The way into a promotion: its activity as the player stands in it, and the button that takes its reward, whose texts
+ * may be the promotion's own. What is shown stays until it has come anew.
+ */
+export function useActivity<Progress extends object>(
+  which: { type: ActivityType } | { id: number | string },
+  texts: Partial<typeof RewardBtnState> = {},
+) {
+  const activity = ref() as Ref<ActivityDetailRecord<Progress> | undefined>
+  const tellAndGo = useTellAndGo()
+  const tellState = useRewardState()
+
+  const { state, load } = useLoad(
+    () =>
+      'type' in which
+        ? getActivityDetailByType<Progress>(which.type)
+        : getActivityDetailByID<Progress>(which.id),
+    (found) => {
+      if (found) activity.value = found
+      else tellAndGo(RewardState.WRONG_PARAMETER, { path: '/Activity', replace: true })
+    },
+  )
+
+  const rewardBtn = computed(() => {
+    const state = activity.value ? rewardBtnState(activity.value) : 'NOT_ALLOW'
+    return { state, text: texts[state] ?? RewardBtnState[state] }
+  })
+
+  const { isLocked, submit: rewardSubmit } = useReward({
+    start: () => ({}),
+    async ask() {
+      const isVisitor = activity.value?.Result.State === 'UNLOGIN'
+      if (isVisitor) await tellState('UNLOGIN')
+      return !isVisitor
+    },
+    send: () => getReward<{ Result?: RewardResult }>(activity.value?.Activity.ID ?? 0),
+    done() {
+      if (activity.value) activity.value.Result.State = 'EXCEED_PLAYER_QUOTA_PER_DAY'
+      $dialog.warning(RewardState.SUCCESS)
+    },
+    unknown: load,
+  })
+
+  return { activity, state, load, rewardBtn, isLocked, rewardSubmit }
+}

@@ -1,0 +1,56 @@
+import { RewardState, SystemState } from '@/core/constants'
+import { resultText } from '@/core/resultText'
+import { $dialog } from '@/shell/dialogs'
+import { type MoneyForm, useMoneyForm } from '@/shell/forms/useMoneyForm'
+import { useTellAndGo } from '@/shell/frame/useTellAndGo'
+
+type Texts = Partial<Record<string, string>>
+
+/** Where players put right what keeps them from a reward. */
+const remedies: Texts = { UNLOGIN: '/Login', INVALID_BANK_ACCOUNT: '/BankCard' }
+
+/** Tells why there is no reward, by the name of a state. A promotion may have words of its own for some of them. */
+export function useRewardState(texts: Texts = {}) {
+  const tellAndGo = useTellAndGo()
+
+  return (state: string) => {
+    const text = resultText(texts, state, resultText(RewardState, state, RewardState.FAILED))
+    const page = remedies[state]
+    return page ? tellAndGo(text, page) : $dialog.warning(text)
+  }
+}
+
+interface RewardReply {
+  Result?: { State?: string }
+}
+
+type Spec<Form extends object, Reply> = Omit<
+  MoneyForm<Form, Reply>,
+  'refusal' | 'tellRefusal' | 'failText'
+> & {
+  texts?: Texts
+  /** What follows when the player has read why there is no reward. */
+  refused?(reply: Reply): unknown
+}
+
+/** The road of everything that players take, win or buy in a promotion. */
+export function useReward<Form extends object, Reply extends RewardReply>({
+  texts,
+  refused,
+  ...form
+}: Spec<Form, Reply>) {
+  const tellState = useRewardState(texts)
+
+  return useMoneyForm<Form, Reply>({
+    ...form,
+    refusal({ Result }) {
+      if (!Result?.State) throw new Error('the reply says nothing of the reward')
+      return Result.State === 'SUCCESS' ? undefined : Result.State
+    },
+    async tellRefusal(reply) {
+      await tellState(reply.Result?.State ?? '')
+      await refused?.(reply)
+    },
+    failText: SystemState.AJAX_FAILED,
+  })
+}
