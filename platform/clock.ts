@@ -19,6 +19,7 @@ export class Clock {
   private offset = 0
   private last = Date.now()
   private readonly listeners: Listener[] = []
+  private appointments: { time: number; work: () => void }[] = []
   private readonly timer = setInterval(() => this.tick(), 200).unref()
 
   now() {
@@ -38,6 +39,11 @@ export class Clock {
     this.listeners.push(listener)
   }
 
+  /** Runs something once, when so much time has passed. */
+  later(milliseconds: number, work: () => void) {
+    this.appointments.push({ time: this.now() + milliseconds, work })
+  }
+
   stop() {
     clearInterval(this.timer)
   }
@@ -47,9 +53,11 @@ export class Clock {
     const to = this.now()
     this.last = to
     if (to <= from) return
-    for (const listener of this.listeners) {
+    const due = this.appointments.filter(({ time }) => time <= to)
+    this.appointments = this.appointments.filter(({ time }) => time > to)
+    for (const run of [...this.listeners, ...due.map(({ work }) => work)]) {
       try {
-        listener(from, to)
+        run(from, to)
       } catch (error) {
         // thrown out of a timer it would end the whole server
         console.error('[platform]', error)

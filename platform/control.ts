@@ -41,6 +41,8 @@ export interface Controls {
   openAccount(details: Partial<Player> & Pick<Player, 'userName'>): void
   /** Changes what the owner of an account, or the platform, has set. */
   changeAccount(userName: string, changes: Partial<Omit<Player, 'userName' | 'wallet'>>): void
+  /** Writes in the chat: to somebody next to the player in his team, or to a group by its name. */
+  say(userName: string, to: string, text: string): void
   /** Logs a ready account in without the login page; `seconds` is the token's lifetime. */
   signIn(userName: string, seconds?: number): ReturnType<Players['login']>
 }

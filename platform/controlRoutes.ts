@@ -49,6 +49,13 @@ export function makeControls(world: () => World, reset: () => void) {
     changeAccount: (userName, changes) => {
       Object.assign(account(userName), changes)
     },
+    say(userName, to, text) {
+      const { chatRooms } = world()
+      const player = account(userName)
+      const room = chatRooms.named(player, to)
+      if (!room) throw reply(400, `${userName} has no room '${to}'`)
+      chatRooms.sayAs(player, room, text)
+    },
     signIn: (userName, seconds) => world().players.login(account(userName), undefined, seconds),
   }
 

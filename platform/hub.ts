@@ -69,6 +69,10 @@ export class Hub {
     return [...this.connections].some(({ groups }) => groups.has(group))
   }
 
+  isOnline(userName: string) {
+    return [...this.connections].some((connection) => connection.userName === userName)
+  }
+
   /** Drops every connection, as a server that restarts would. */
   disconnect() {
     for (const connection of this.connections) connection.close()

@@ -3,6 +3,8 @@ import { areas } from './areas'
 import { Ledger } from './betting/ledger'
 import { Offers } from './betting/offers'
 import { Captchas } from './captchas'
+import { ChatRooms } from './chat/rooms'
+import { talkBefore } from './chat/talkBefore'
 import { Clock } from './clock'
 import { Draws } from './draws'
 import { Entries } from './entries'
@@ -85,11 +87,13 @@ export class World {
   readonly moneyRequests: MoneyRequest[] = []
   readonly history = new History(this.entries, this.wallets, this.clock, this.draws, this.offers)
   readonly team = new Team(this.players)
+  readonly chatRooms = new ChatRooms(this.players, this.team, this.hub, this.clock)
   private readonly routes: Route[] = []
   private readonly disturbances: (Disturbance & { match: Route['match']; times: number })[] = []
 
   constructor() {
     for (const makeArea of areas) this.addArea(makeArea(this))
+    talkBefore(this)
   }
 
   stop() {

@@ -8,7 +8,6 @@ export const account = ({ outsideWallets }: World): Area => ({
     'POST /api/Merchant/GetMerchantCode': () => 'XL',
     'POST /api/Register/GetRegisterLinkCode': () => 'XINGLAN',
     'POST /api/Register/GetDemoLink': ({ host }) => `http://${host}/`,
-    'POST /api/Chat/HasExternalLink': () => ({ IsEnable: false }),
     'GET /api/Report/GetFinancialDelimitation': () => 7,
   },
   player: {

@@ -4,6 +4,7 @@ import { activities } from './activities'
 import { awards } from './awards'
 import { bankCards } from './bankCards'
 import { bets } from './bets'
+import { chat } from './chat'
 import { collections } from './collections'
 import { drawHistory } from './drawHistory'
 import { games } from './games'
@@ -40,4 +41,5 @@ export const areas: ((world: World) => Area)[] = [
   activities,
   drawHistory,
   roads,
+  chat,
 ]

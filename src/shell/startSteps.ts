@@ -1,4 +1,5 @@
 import { effectScope } from 'vue'
+import { ChatInitializer } from '@/chat/ChatInitializer'
 import { store, useStoreModule } from '@/core/store'
 import { userInfoModule } from '@/core/store/userinfo'
 import { wait } from '@/core/wait'
@@ -36,5 +37,8 @@ const STEP_LIMIT = 5000
 export async function loadPlayer() {
   for (const step of startSteps) {
     await Promise.race([store.dispatch(step).catch(console.error), wait(STEP_LIMIT)])
+  }
+  if (store.state.userinfo.isLogin) {
+    ChatInitializer.initialize({ excludeIsChatDenied: true }).catch(console.error)
   }
 }

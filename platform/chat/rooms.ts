@@ -1,0 +1,234 @@
+import { createHash, randomUUID } from 'node:crypto'
+import { ChatConstants } from '@/chat/core/constants'
+import type { HubMessage, HubRoom, HubRoomMember } from '@/chat/core/payloads'
+import type { Clock } from '../clock'
+import type { Audience, Hub } from '../hub'
+import type { Player, Players } from '../players'
+import type { Team } from '../team'
+
+const { messageType, roomMemberRole, roomType, serverRoomType } = ChatConstants
+
+interface Group {
+  name: string
+  announcement: string
+  isReadOnly: boolean
+  /** By user name; the owner is the first member. */
+  managers: Set<string>
+  muted: Set<string>
+}
+
+export interface ChatRoom {
+  id: string
+  type: number
+  /** User names; of two the one above comes first. A visitor has none, so his room has no member. */
+  members: string[]
+  messages: HubMessage[]
+  group?: Group
+  /** How many messages each member has read. */
+  read: Map<string, number>
+  /** Up to when each member has cleared them. */
+  cleared: Map<string, number>
+}
+
+interface Sender {
+  userId: string
+  name: string
+}
+
+/** Under what the chat knows a player. */
+export const hashOf = (userName: string) => createHash('sha1').update(userName).digest('hex').slice(0, 12)
+
+const timeOf = ({ Timestamp }: HubMessage) => Date.parse(String(Timestamp))
+
+/** The rooms of the chat and what was said in them. */
+export class ChatRooms {
+  private readonly rooms = new Map<string, ChatRoom>()
+
+  constructor(
+    private readonly players: Players,
+    private readonly team: Team,
+    private readonly hub: Hub,
+    private readonly clock: Clock,
+  ) {}
+
+  /** A room of its own for each player, customer service, everybody next to him, and each of his groups. */
+  of(player: Player) {
+    const { userName, agent } = player
+    const pairs = this.team.directMembers(player).map((member) => [userName, member.userName])
+    if (agent) pairs.unshift([agent, userName])
+    return [
+      this.open(serverRoomType.SYSTEM, [userName]),
+      this.open(serverRoomType.CUSTOMER_SERVICE, [userName]),
+      ...pairs.map((pair) => this.open(serverRoomType.USER, pair)),
+      ...[...this.rooms.values()].filter(({ group, members }) => group && members.includes(userName)),
+    ]
+  }
+
+  /** The room with that id, if the player is in it. */
+  find(player: Player, roomId: string) {
+    return this.of(player).find(({ id }) => id === roomId)
+  }
+
+  addGroup(owner: string, members: string[], name: string) {
+    const room = this.add(`${serverRoomType.GROUP}_${randomUUID()}`, serverRoomType.GROUP, [
+      owner,
+      ...members,
+    ])
+    const group: Group = {
+      name,
+      announcement: '',
+      isReadOnly: false,
+      managers: new Set(),
+      muted: new Set(),
+    }
+    return Object.assign(room, { group })
+  }
+
+  /** The player's room with somebody, or his group of that name. */
+  named(player: Player, name: string) {
+    return this.of(player).find(
+      ({ type, group, members }) =>
+        group?.name === name || (type === serverRoomType.USER && members.includes(name)),
+    )
+  }
+
+  addVisitorRoom(id: string) {
+    return this.rooms.get(id) ?? this.add(id, serverRoomType.ANONYMITY, [])
+  }
+
+  /** Writes a message into a room, whose members see it at once. */
+  say(room: ChatRoom, { userId, name }: Sender, content: string, type: number = messageType.TEXT) {
+    const message: HubMessage = {
+      RoomId: room.id,
+      UserId: userId,
+      MessageId: randomUUID(),
+      Type: type,
+      Content: content,
+      Name: name,
+      Timestamp: new Date(this.clock.now()).toISOString(),
+      HeadImage: '',
+      UserLevel: 1,
+    }
+    room.messages.push(message)
+    this.push(room, 'ReceiveMessage', message)
+  }
+
+  sayAs({ userName, nickName }: Player, room: ChatRoom, content: string, type?: number) {
+    this.say(room, { userId: hashOf(userName), name: nickName || userName }, content, type)
+    this.markRead(room, userName)
+  }
+
+  push(room: ChatRoom, method: string, payload: unknown) {
+    const audiences: Audience[] = room.members.map((userName) => ({ userName }))
+    if (!audiences.length) audiences.push({ group: room.id })
+    for (const audience of audiences) this.hub.push(method, payload, audience)
+  }
+
+  markRead(room: ChatRoom, userName: string) {
+    room.read.set(userName, room.messages.length)
+  }
+
+  clear(room: ChatRoom, userName: string) {
+    const time = this.clock.now()
+    room.cleared.set(userName, time)
+    const push = { RoomId: room.id, Timestamp: new Date(time).toISOString() }
+    this.hub.push('ClearHistoryMessage', push, { userName })
+  }
+
+  /** What a member has not cleared. */
+  history({ messages, cleared }: ChatRoom, userName: string) {
+    return messages.filter((message) => timeOf(message) > (cleared.get(userName) ?? 0))
+  }
+
+  unreadCount(room: ChatRoom, userName: string) {
+    if (this.hub.hasMembers(readers(room, userName))) return 0
+    const { messages, read, cleared } = room
+    const unread = messages.slice(read.get(userName)).filter((message) => {
+      return message.UserId !== hashOf(userName) && timeOf(message) > (cleared.get(userName) ?? 0)
+    })
+    return unread.length
+  }
+
+  /** Owner and managers write in their group whatever is forbidden there. */
+  isMuted(room: ChatRoom, userName: string) {
+    const { group } = room
+    if (!group || roleOf(room, userName) !== roomMemberRole.MEMBER) return false
+    return group.isReadOnly || group.muted.has(userName)
+  }
+
+  /** The room as one of its members sees it. */
+  view(room: ChatRoom, userName: string): HubRoom {
+    const { id, group, cleared } = room
+    const history = this.history(room, userName)
+    const clearTime = cleared.get(userName)
+    return {
+      RoomId: id,
+      Type: this.typeFor(room, userName),
+      Name: group?.name ?? '',
+      UnreadCount: this.unreadCount(room, userName),
+      IsReadOnly: room.type === serverRoomType.SYSTEM || this.isMuted(room, userName),
+      GroupReadOnly: group?.isReadOnly ?? false,
+      Announcement: group?.announcement ?? '',
+      MessageClearTime: clearTime ? new Date(clearTime).toISOString() : null,
+      Members: this.members(room, userName),
+      LastMessage: history[history.length - 1] ?? null,
+    }
+  }
+
+  /** Those of a group, or the other one of two. */
+  members(room: ChatRoom, userName: string): HubRoomMember[] {
+    const shown = room.group ? room.members : room.members.filter((member) => member !== userName)
+    return shown.flatMap((name) => this.players.find(name) ?? []).map((player) => this.member(player, room))
+  }
+
+  /** Agents are always there: the stand-in answers for those who aren't. */
+  isPlayed = ({ userName, isAgent }: Player) => isAgent && !this.hub.isOnline(userName)
+
+  private member(player: Player, room: ChatRoom): HubRoomMember {
+    const { userName, nickName } = player
+    return {
+      HashUserId: hashOf(userName),
+      LoginId: userName,
+      NickName: nickName,
+      Role: roleOf(room, userName),
+      IsOnline: this.hub.isOnline(userName) || this.isPlayed(player),
+      IsChatDenied: false,
+      UserLevel: 1,
+      HeadImage: '',
+      IsReadOnly: room.group?.muted.has(userName) ?? false,
+    }
+  }
+
+  private typeFor({ type, members }: ChatRoom, userName: string) {
+    switch (type) {
+      case serverRoomType.SYSTEM:
+        return roomType.SYSTEM
+      case serverRoomType.USER:
+        return members[0] === userName ? roomType.DESCENDANT : roomType.ANCESTOR
+      case serverRoomType.GROUP:
+        return roomType.DESCENDANT_GROUP
+      default:
+        return roomType.CUSTOMER_SERVICE
+    }
+  }
+
+  private open(type: number, members: string[]) {
+    const id = `${type}_${members.map(hashOf).join('')}`
+    return this.rooms.get(id) ?? this.add(id, type, members)
+  }
+
+  private add(id: string, type: number, members: string[]) {
+    const room: ChatRoom = { id, type, members, messages: [], read: new Map(), cleared: new Map() }
+    this.rooms.set(id, room)
+    return room
+  }
+}
+
+function roleOf({ group, members }: ChatRoom, userName: string) {
+  if (!group) return roomMemberRole.NONE
+  if (members[0] === userName) return roomMemberRole.ADMIN
+  return group.managers.has(userName) ? roomMemberRole.MANAGER : roomMemberRole.MEMBER
+}
+
+/** The hub's group of a member's connections that look at a room. */
+export const readers = ({ id }: ChatRoom, userName: string) => `${userName} reads ${id}`

@@ -1,0 +1,9 @@
+/** The sound for a message in a room that isn't open. It is silent on pages without an audio element "chatSound". */
+export const ChatSound = {
+  async sound(isEnabled?: boolean) {
+    const player = document.getElementById('chatSound')
+    if (!isEnabled || !(player instanceof HTMLAudioElement) || !player.paused) return
+    player.currentTime = 0
+    await player.play().catch(console.error)
+  },
+}

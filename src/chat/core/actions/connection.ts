@@ -1,0 +1,34 @@
+import { hubManager } from '@/core/hub'
+import type { ChatContext, SomeActions } from '../chatModule'
+import { loadHistoryMessage, updateRoomActiveTime } from './rooms'
+
+async function refreshUnreadCount({ commit, state }: ChatContext) {
+  try {
+    const { Rooms } = await hubManager.chatServer.getRoomUnreadCount()
+    for (const { RoomId, UnreadCount } of Rooms ?? []) {
+      const isOpen = state.rooms.get(RoomId)?.showTime
+      if (!isOpen) commit('CHAT_INCREMENT_UNREAD_NUMBER', { roomId: RoomId, count: UnreadCount })
+    }
+  } catch (error) {
+    console.error(error)
+  }
+}
+
+export const connectionActions = {
+  /** After a break the open rooms get what they have missed; the others are loaded anew when they are opened. */
+  async CHAT_SIGNALR_STATE_CHANGED(context, { oldState, newState }) {
+    const { commit, state } = context
+    commit('CHAT_SET_CONNECTION_STATE', { isConnected: newState })
+    if (oldState || !newState || state.isAnonymity) return
+    for (const { id: roomId, showTime, messages } of state.rooms.values()) {
+      if (showTime) {
+        loadHistoryMessage(context, roomId)
+        // the server has forgotten who is where
+        updateRoomActiveTime(roomId, true)
+      } else if (messages) {
+        commit('CHAT_REMOVE_ROOM_MESSAGE_CONTAINER', { roomId })
+      }
+    }
+    await refreshUnreadCount(context)
+  },
+} satisfies SomeActions

@@ -1,0 +1,137 @@
+import { hubManager } from '@/core/hub'
+import { AppStorage } from '@/core/storage'
+import { ChatConfig } from '../ChatConfig'
+import type { ChatContext, SomeActions } from '../chatModule'
+import { ChatConstants } from '../constants'
+import { forbidden, hubCall } from '../hubCall'
+import { addCustomerServiceQuestionList, tellRoom } from '../notices'
+import { ChatTransformer } from '../payloads'
+import type { Room } from '../records'
+
+const { local, keys } = AppStorage
+const { roomType } = ChatConstants
+const { messages, getWindowGroupNumber } = ChatConfig
+
+/** Rooms whose history could not be loaded, and is asked for again at the next opening. */
+const incomplete = new Set<string>()
+
+/** Tells the server whether the player is looking; what comes meanwhile counts as read. */
+export function updateRoomActiveTime(roomId: string, isActive: boolean) {
+  const told = hubManager.chatServer?.updateRoomActiveTime({ RoomId: roomId, IsActive: isActive })
+  told?.catch(console.error)
+}
+
+async function loadGroupRoomMember(context: ChatContext, { id: roomId, type }: Room) {
+  if (type !== roomType.DESCENDANT_GROUP) return
+  const { commit, state } = context
+  const { text } = await hubCall({
+    name: 'loadGroupRoomMember',
+    operation: 'LOAD_GROUP_ROOM_MEMBER',
+    texts: { FORBID: messages.GET_GROUP_ROOM_MEMBER_FORBID },
+    call: () => hubManager.chatServer.getGroupRoomMember({ RoomId: roomId }),
+    done({ Members }) {
+      for (const member of Members?.map(ChatTransformer.transformRoomMember) ?? []) {
+        if (state.excludeIsChatDenied && member.isChatDenied) continue
+        commit('CHAT_ADD_ROOM_MEMBER', { roomId, member })
+      }
+    },
+  })
+  tellRoom(context, roomId, text)
+}
+
+/** Loads what the server keeps of a room; what is there already is not added again. */
+export async function loadHistoryMessage(context: ChatContext, roomId: string) {
+  const { commit } = context
+  commit('CHAT_ADD_ROOM_MESSAGE_CONTAINER', { roomId })
+  const { text } = await hubCall({
+    name: 'getHistoryMessage',
+    operation: 'LOAD_HISTORY_MESSAGE',
+    texts: { FORBID: forbidden('LOAD_HISTORY_MESSAGE') },
+    call: () => hubManager.chatServer.getHistoryMessage({ RoomId: roomId }),
+    done({ Messages }) {
+      for (const message of Messages ?? []) {
+        commit('CHAT_ADD_ROOM_MESSAGE', ChatTransformer.transformRoomMessage(message))
+      }
+    },
+  })
+  if (text) incomplete.add(roomId)
+  else incomplete.delete(roomId)
+  tellRoom(context, roomId, text)
+}
+
+function closeRoomWindow({ commit }: ChatContext, roomId: string) {
+  commit('CHAT_COLSE_ROOM_WINDOW', { roomId })
+  updateRoomActiveTime(roomId, false)
+}
+
+function closeActivedRoomWindow(context: ChatContext, opened: Room) {
+  const group = getWindowGroupNumber(opened.type)
+  for (const { id, type, showTime } of context.state.rooms.values()) {
+    if (showTime && id !== opened.id && getWindowGroupNumber(type) === group) closeRoomWindow(context, id)
+  }
+}
+
+export const roomActions = {
+  /** Shows the room at once, and is done when everything is in it. */
+  async CHAT_OPEN_ROOM_WINDOW(context, { roomId, isAddCustomerServiceWaiting }) {
+    const { commit, dispatch, state } = context
+    const room = state.rooms.get(roomId)
+    if (!room || room.showTime) return
+    const isNew = !room.messages
+    closeActivedRoomWindow(context, room)
+    commit('CHAT_OPEN_ROOM_WINDOW', { roomId })
+    commit('CHAT_UPDATE_ROOM_ON_TALK_STATE', { roomId, onTalkTime: new Date() })
+    local.set(keys.LAST_CHATROOMID, roomId)
+
+    if (isNew || incomplete.has(roomId)) {
+      await loadGroupRoomMember(context, room)
+      await loadHistoryMessage(context, roomId)
+    }
+    if (isNew && room.type === roomType.CUSTOMER_SERVICE) {
+      if (isAddCustomerServiceWaiting) await dispatch('CHAT_ADD_CUSTOMER_SERVICE_WAITING')
+      else addCustomerServiceQuestionList(context, roomId)
+    }
+    // the player may have left again
+    if (room.showTime) dispatch('CHAT_SYSTEM_MESSAGE', { roomId })
+  },
+
+  CHAT_CLOSE_ROOM_WINDOW(context, { roomId, onTalkTime }) {
+    if (context.state.rooms.get(roomId)?.showTime) closeRoomWindow(context, roomId)
+    context.commit('CHAT_UPDATE_ROOM_ON_TALK_STATE', { roomId, onTalkTime })
+    local.remove(keys.LAST_CHATROOMID)
+  },
+
+  CHAT_RELOAD_HISTORY_MESSAGE: (context, { roomId }) => loadHistoryMessage(context, roomId),
+
+  /** The messages go when the hub has announced it. */
+  async CHAT_SET_HISTORY_MESSAGE_CLEAR_TIME(context, { roomId }) {
+    const { text } = await hubCall({
+      name: 'CHAT_SET_HISTORY_MESSAGE_CLEAR_TIME',
+      operation: 'CLEAR_HISTORY_MESSAGE',
+      texts: { FORBID: forbidden('CLEAR_HISTORY_MESSAGE') },
+      call: () => hubManager.chatServer.setHistoryMessageClearTime({ RoomId: roomId }),
+    })
+    tellRoom(context, roomId, text)
+  },
+
+  CHAT_RECEIVE_HISTORY_MESSAGE_CLEAR_TIME({ commit }, payload) {
+    commit('CHAT_REMOVE_ROOM_MESSAGE_BY_CLEAR_TIME', payload)
+    commit('CHAT_UPDATE_MESSAGE_CLEAR_TIME', payload)
+  },
+
+  CHAT_RECEIVE_MESSAGE({ commit, state }, hubMessage) {
+    const message = ChatTransformer.transformRoomMessage(hubMessage)
+    const { roomId, userId } = message
+    commit('CHAT_ADD_ROOM_MESSAGE', message)
+    if (!state.rooms.get(roomId)?.showTime && userId !== state.userId) {
+      commit('CHAT_INCREMENT_UNREAD_NUMBER', { roomId, increment: 1 })
+    }
+    commit('CHAT_UPDATE_LAST_MESSAGE', message)
+  },
+
+  /** The player has read the room. */
+  CHAT_SYSTEM_MESSAGE({ commit }, { roomId }) {
+    commit('CHAT_INCREMENT_UNREAD_NUMBER', { roomId, count: 0 })
+    updateRoomActiveTime(roomId, true)
+  },
+} satisfies SomeActions

@@ -1,0 +1,117 @@
+import type { StoreModule } from '@/core/store'
+import { connectionActions } from './actions/connection'
+import { customerServiceActions } from './actions/customerService'
+import { roomActions } from './actions/rooms'
+import { sendingActions } from './actions/sending'
+import { mutations } from './mutations'
+import type { HubInitialData, HubMessage } from './payloads'
+import { type ChatState, initialChatState, type Room, type RoomMember, type RoomMessage } from './records'
+
+interface InRoom {
+  roomId: string
+}
+
+interface InitialData {
+  result: HubInitialData
+  hasChatExternalLink?: boolean
+  excludeIsChatDenied?: boolean
+}
+
+type Time = string | number
+
+/** What the client itself puts into a room has neither sender nor time, and stands last. */
+export type NewMessage = Pick<RoomMessage, 'type' | 'content'> &
+  Partial<Omit<RoomMessage, 'timestamp'>> & { timestamp?: Time }
+
+/** All that changes the state. What is told of a room that the player hasn't got changes nothing. */
+export interface ChatMutations {
+  /** Takes the place of the rooms that are there. */
+  CHAT_INIT_DATA(data: InitialData): void
+  CHAT_SET_CONNECTION_STATE(payload: { isConnected: boolean }): void
+  CHAT_SET_MULTICASTING(payload: { isMulticasting: boolean }): void
+  CHAT_SET_ANONYMITY_STATE(payload: { isAnonymity: boolean }): void
+  CHAT_SET_CUSTOMER_SERVICE_SESSION_ID(rating: ChatState['customerServiceRating']): void
+
+  CHAT_ADD_ROOM(payload: { room: Room }): void
+  CHAT_REMOVE_ROOM(payload: InRoom): void
+  CHAT_CHANGE_ROOM_NAME(payload: InRoom & { roomName: string }): void
+  CHAT_CHANGE_ROOM_ANNOUNCEMENT(payload: InRoom & { announcement: string }): void
+  /** Sets the number to `count`, or adds `increment`. */
+  CHAT_INCREMENT_UNREAD_NUMBER(payload: InRoom & { count?: number; increment?: number }): void
+
+  CHAT_OPEN_ROOM_WINDOW(payload: InRoom): void
+  CHAT_COLSE_ROOM_WINDOW(payload: InRoom): void
+  CHAT_UPDATE_ROOM_ON_TALK_STATE(payload: InRoom & { onTalkTime?: Date }): void
+
+  CHAT_ADD_ROOM_MESSAGE_CONTAINER(payload: InRoom): void
+  CHAT_REMOVE_ROOM_MESSAGE_CONTAINER(payload: InRoom): void
+  CHAT_ADD_ROOM_MESSAGE(message: InRoom & NewMessage): void
+  CHAT_REMOVE_ROOM_MESSAGE(payload: InRoom & { messageId: string }): void
+  CHAT_REMOVE_ROOM_MESSAGE_BY_CLEAR_TIME(payload: InRoom & { timestamp: Time }): void
+  CHAT_UPDATE_MESSAGE_CLEAR_TIME(payload: InRoom & { timestamp: Time }): void
+  CHAT_UPDATE_ROOM_MESSAGE_SEND_TIME(payload: InRoom & { timestamp: Date }): void
+  CHAT_UPDATE_LAST_MESSAGE(message: InRoom & NewMessage): void
+
+  CHAT_ADD_ROOM_MEMBER(payload: InRoom & { member: RoomMember }): void
+  CHAT_REMOVE_ROOM_MEMBER(payload: InRoom & { userId: string }): void
+  CHAT_SET_ROOM_ONLINE_STATE(payload: InRoom & { isOnline: boolean }): void
+  CHAT_SET_GROUP_ROOM_MEMBER_ROLE(payload: InRoom & { member: RoomMember }): void
+  CHAT_UPDATE_GROUP_ROOM_READONLY(payload: InRoom & { groupReadOnly: boolean }): void
+  CHAT_UPDATE_GROUP_ROOM_MEMBER_READONLY(
+    payload: InRoom & { member: RoomMember; groupReadOnly: boolean },
+  ): void
+}
+
+/** A failure is told in the room that it happened in, unless a text is given back for the caller to show. */
+export interface ChatActions {
+  CHAT_SIGNALR_STATE_CHANGED(payload: { oldState: boolean; newState: boolean }): Promise<void>
+
+  CHAT_OPEN_ROOM_WINDOW(payload: InRoom & { isAddCustomerServiceWaiting?: boolean }): Promise<void>
+  CHAT_CLOSE_ROOM_WINDOW(payload: InRoom & { onTalkTime?: Date }): void
+  CHAT_RELOAD_HISTORY_MESSAGE(payload: InRoom): Promise<void>
+  CHAT_SET_HISTORY_MESSAGE_CLEAR_TIME(payload: InRoom): Promise<void>
+  CHAT_RECEIVE_MESSAGE(message: HubMessage): void
+  CHAT_RECEIVE_HISTORY_MESSAGE_CLEAR_TIME(payload: InRoom & { timestamp: Time }): void
+  CHAT_SYSTEM_MESSAGE(payload: InRoom): void
+
+  /** Whether the room has taken it. */
+  CHAT_SEND_MESSAGE(message: InRoom & { type: number; content: string }): Promise<boolean>
+  /** A text for each room that has not taken it; none when all have. */
+  CHAT_SEND_MESSAGE_MULTICAST(message: {
+    roomIds: string[]
+    type: number
+    content: string
+  }): Promise<string[]>
+  CHAT_UPLOAD_IMAGE(payload: InRoom & { files: File[] }): Promise<void>
+
+  CHAT_ADD_CUSTOMER_SERVICE_WAITING(payload?: { questionType?: number }): Promise<void>
+  CHAT_START_CUSTOMER_SERVICE_SERVING(rating: ChatState['customerServiceRating']): void
+  CHAT_FINISH_CUSTOMER_SERVICE_SERVING(): void
+  CHAT_CUSTOMER_SERVICE_RATING(
+    rating: ChatState['customerServiceRating'] & { content: string; score: number },
+  ): Promise<string | undefined>
+  CHAT_ANONYMITY_INIT(payload: InRoom): void
+  CHAT_ANONYMITY_SEND_MESSAGE(message: InRoom & { type: number; content: string }): Promise<boolean>
+}
+
+declare module '@/core/store' {
+  interface StoreModules {
+    chat?: { state: ChatState; mutations: ChatMutations; actions: ChatActions }
+  }
+}
+
+type Actions = NonNullable<StoreModule<'chat'>['actions']>
+
+/** What each action gets beside its payload. */
+export type ChatContext = Parameters<Actions['CHAT_SYSTEM_MESSAGE']>[0]
+
+/** Some of the actions, as a file of its own. */
+export type SomeActions = Partial<Actions>
+
+export function chatModule(): StoreModule<'chat'> {
+  return {
+    state: initialChatState(),
+    mutations,
+    actions: { ...connectionActions, ...roomActions, ...sendingActions, ...customerServiceActions },
+  }
+}

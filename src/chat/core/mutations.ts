@@ -1,0 +1,182 @@
+import dayjs from 'dayjs'
+import { markRaw } from 'vue'
+import type { StoreModule } from '@/core/store'
+import type { NewMessage } from './chatModule'
+import { ChatConstants } from './constants'
+import { senderOf } from './naming'
+import { ChatTransformer, type HubRoom } from './payloads'
+import { type ChatState, memberOf, type Room, type RoomMessage } from './records'
+
+const { roomType, messageType } = ChatConstants
+const { transformRoom, transformRoomMessage } = ChatTransformer
+
+/** Leaves out players who may not chat, with the room that is theirs alone. */
+function withoutDenied(room: HubRoom) {
+  if (room.Type === roomType.DESCENDANT && room.Members?.[0]?.IsChatDenied) return []
+  if (room.Type !== roomType.DESCENDANT_GROUP) return [room]
+  return [{ ...room, Members: room.Members?.filter(({ IsChatDenied }) => !IsChatDenied) }]
+}
+
+const toDate = (time: string | number) => dayjs(time).toDate()
+
+/** The message with its sender; one that names no time stands right behind the last one. */
+function toRecord(state: ChatState, room: Room, message: NewMessage, last?: RoomMessage): RoomMessage {
+  const { messageId = '', userId = '', type, content, timestamp } = message
+  const time = timestamp ? toDate(timestamp) : new Date(last ? last.timestamp.getTime() + 1 : 0)
+  return Object.freeze({
+    messageId,
+    userId,
+    type,
+    content,
+    timestamp: time,
+    ...senderOf(state, room, userId, message),
+  })
+}
+
+/** They come by the hundred, and none ever changes. */
+function setMessages(room: Room, messages: readonly RoomMessage[]) {
+  room.messages = markRaw(messages)
+}
+
+/** Finds the room that a payload names. */
+const inRoom =
+  <P extends { roomId: string }>(change: (room: Room, payload: P, state: ChatState) => void) =>
+  (state: ChatState, payload: P) => {
+    const room = state.rooms.get(payload.roomId)
+    if (room) change(room, payload, state)
+  }
+
+export const mutations: NonNullable<StoreModule<'chat'>['mutations']> = {
+  CHAT_INIT_DATA(state, { result, hasChatExternalLink, excludeIsChatDenied = false }) {
+    Object.assign(state, {
+      excludeIsChatDenied,
+      isConnected: true,
+      userId: result.HashUserId,
+      loginId: result.LoginId,
+      nickName: result.NickName,
+      userLevel: result.UserLevel,
+      headImage: result.HeadImage,
+      customerServiceRating: { sessionId: result.CustomerServiceSessionId, isAlreadyRating: false },
+    })
+    const hubRooms = excludeIsChatDenied ? result.Rooms.flatMap(withoutDenied) : result.Rooms
+    const rooms = hubRooms.map((hubRoom) => {
+      const { MessageClearTime, LastMessage } = hubRoom
+      // the player may be in the room by now
+      const room: Room = Object.assign(state.rooms.get(hubRoom.RoomId) ?? {}, transformRoom(hubRoom))
+      room.messageClearTime = MessageClearTime ? toDate(MessageClearTime) : undefined
+      room.lastMessage = LastMessage ? toRecord(state, room, transformRoomMessage(LastMessage)) : undefined
+      const isElsewhere = hasChatExternalLink && room.type === roomType.CUSTOMER_SERVICE
+      if (isElsewhere || room.showTime) room.unreadCount = 0
+      return room
+    })
+    state.rooms = new Map(rooms.map((room) => [room.id, room]))
+  },
+  CHAT_SET_CONNECTION_STATE(state, { isConnected }) {
+    state.isConnected = isConnected
+  },
+  CHAT_SET_MULTICASTING(state, { isMulticasting }) {
+    state.isMulticasting = isMulticasting
+  },
+  CHAT_SET_ANONYMITY_STATE(state, { isAnonymity }) {
+    state.isAnonymity = isAnonymity
+  },
+  CHAT_SET_CUSTOMER_SERVICE_SESSION_ID(state, rating) {
+    state.customerServiceRating = rating
+  },
+
+  CHAT_ADD_ROOM({ rooms }, { room }) {
+    if (!rooms.has(room.id)) rooms.set(room.id, room)
+  },
+  CHAT_REMOVE_ROOM({ rooms }, { roomId }) {
+    rooms.delete(roomId)
+  },
+  CHAT_CHANGE_ROOM_NAME: inRoom((room, { roomName }) => {
+    room.name = roomName
+  }),
+  CHAT_CHANGE_ROOM_ANNOUNCEMENT: inRoom((room, { announcement }) => {
+    room.announcement = announcement
+  }),
+  CHAT_INCREMENT_UNREAD_NUMBER: inRoom((room, { count, increment = 0 }) => {
+    room.unreadCount = count ?? room.unreadCount + Math.max(0, increment)
+  }),
+
+  CHAT_OPEN_ROOM_WINDOW: inRoom((room) => {
+    room.showTime = new Date()
+  }),
+  CHAT_COLSE_ROOM_WINDOW: inRoom((room) => {
+    room.showTime = undefined
+  }),
+  CHAT_UPDATE_ROOM_ON_TALK_STATE: inRoom((room, { onTalkTime }) => {
+    room.onTalkTime = onTalkTime && (room.onTalkTime ?? onTalkTime)
+  }),
+
+  CHAT_ADD_ROOM_MESSAGE_CONTAINER: inRoom((room) => {
+    if (!room.messages) setMessages(room, [])
+  }),
+  CHAT_REMOVE_ROOM_MESSAGE_CONTAINER: inRoom((room) => {
+    room.messages = undefined
+  }),
+  CHAT_ADD_ROOM_MESSAGE: inRoom((room, message, state) => {
+    const { messages } = room
+    if (!messages || !message.content) return
+    if (message.messageId && messages.some(({ messageId }) => messageId === message.messageId)) return
+    const record = toRecord(state, room, message, messages[messages.length - 1])
+    let place = messages.length
+    while (place > 0 && (messages[place - 1] as RoomMessage).timestamp > record.timestamp) place--
+    setMessages(room, [...messages.slice(0, place), record, ...messages.slice(place)])
+  }),
+  CHAT_REMOVE_ROOM_MESSAGE: inRoom((room, { messageId }) => {
+    if (room.messages)
+      setMessages(
+        room,
+        room.messages.filter((message) => message.messageId !== messageId),
+      )
+  }),
+  CHAT_REMOVE_ROOM_MESSAGE_BY_CLEAR_TIME: inRoom((room, { timestamp }) => {
+    const { messages } = room
+    if (!messages) return
+    const time = toDate(timestamp)
+    // the way to customer service stays
+    const prompt = messages.find(({ type }) => type === messageType.CUSTOMER_SERVICE_QUESTION_LIST)
+    setMessages(
+      room,
+      messages.filter((message) => message.timestamp > time || message === prompt),
+    )
+  }),
+  CHAT_UPDATE_MESSAGE_CLEAR_TIME: inRoom((room, { timestamp }) => {
+    room.messageClearTime = toDate(timestamp)
+  }),
+  CHAT_UPDATE_ROOM_MESSAGE_SEND_TIME: inRoom((room, { timestamp }) => {
+    room.messageSendTime = timestamp
+  }),
+  CHAT_UPDATE_LAST_MESSAGE: inRoom((room, message, state) => {
+    room.lastMessage = toRecord(state, room, message)
+  }),
+
+  CHAT_ADD_ROOM_MEMBER: inRoom((room, { member }) => {
+    const known = memberOf(room, member.userId)
+    if (known) Object.assign(known, member, { isOnline: known.isOnline })
+    else room.members.push(member)
+  }),
+  CHAT_REMOVE_ROOM_MEMBER: inRoom((room, { userId }) => {
+    room.members = room.members.filter((member) => member.userId !== userId)
+  }),
+  CHAT_SET_ROOM_ONLINE_STATE: inRoom(({ type, members: [other] }, { isOnline }) => {
+    if (other && (type === roomType.ANCESTOR || type === roomType.DESCENDANT)) other.isOnline = isOnline
+  }),
+  CHAT_SET_GROUP_ROOM_MEMBER_ROLE: inRoom((room, { member }) => {
+    const known = memberOf(room, member.userId)
+    if (known) known.role = member.role
+  }),
+  CHAT_UPDATE_GROUP_ROOM_READONLY: inRoom((room, { groupReadOnly }, { userId }) => {
+    room.groupReadOnly = groupReadOnly
+    const player = memberOf(room, userId)
+    if (player) room.isReadOnly = groupReadOnly || player.isReadOnly
+  }),
+  CHAT_UPDATE_GROUP_ROOM_MEMBER_READONLY: inRoom((room, { member, groupReadOnly }, { userId }) => {
+    const known = memberOf(room, member.userId)
+    if (!known) return
+    known.isReadOnly = member.isReadOnly
+    if (known.userId === userId) room.isReadOnly = groupReadOnly || known.isReadOnly
+  }),
+}

@@ -1,0 +1,27 @@
+import { hubManager } from '@/core/hub'
+
+interface Message {
+  /** One of `messageType`. */
+  Type: number
+  Content: string
+  NickName: string
+}
+
+/**
+ * Sends one message to many rooms, so many at a time. Gives the rooms that have refused it, with the reason, and
+ * whether a call has failed; what would have come after that has not been sent.
+ */
+export async function sendToRooms(roomIds: readonly string[], message: Message, batchSize = roomIds.length) {
+  const refused: { RoomId: string; Code: number }[] = []
+  try {
+    for (let sent = 0; sent < roomIds.length; sent += batchSize) {
+      const RoomIds = roomIds.slice(sent, sent + batchSize)
+      const { roomResults } = await hubManager.chatServer.addMessageMulticast({ RoomIds, ...message })
+      refused.push(...roomResults.filter(({ Code }) => Code !== 0))
+    }
+    return { refused, isFailed: false }
+  } catch (error) {
+    console.error(error)
+    return { refused, isFailed: true }
+  }
+}
