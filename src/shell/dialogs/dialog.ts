@@ -34,6 +34,9 @@ function newOpening(): Opening {
   return Object.assign(answer, settle)
 }
 
+/** Milliseconds in which a tap was still meant for what the dialog covers. */
+const HASTE = 350
+
 const openDialogs = new Set<Dialog>()
 
 function measureScrollbar() {
@@ -63,6 +66,7 @@ class Dialog {
   /** The seconds shown, -1 when no countdown runs. */
   countdown = -1
 
+  private openedAt = 0
   private answer?: Opening
   private timer?: ReturnType<typeof setTimeout>
 
@@ -80,6 +84,7 @@ class Dialog {
     this.data = data
     this.options = { ...this.defOptions, ...options }
     this.isOpen = true
+    this.openedAt = Date.now()
     openDialogs.add(this)
     holdPage()
     this.startCountdown()
@@ -109,8 +114,15 @@ class Dialog {
     this.emit('close')
   }
 
+  /** A message that closes itself need not be waited for, once there was time to see it. */
   backdropClick() {
-    if (this.backdropClose()) this.hide()
+    const isSeen = this.countdown >= 0 && Date.now() - this.openedAt > HASTE
+    if (this.backdropClose() || isSeen) this.hide()
+  }
+
+  /** Whether it covers all others, and the keys are its own. */
+  get isOnTop() {
+    return [...openDialogs].pop() === this
   }
 
   private tick() {

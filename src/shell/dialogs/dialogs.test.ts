@@ -130,6 +130,35 @@ test('only a click on the mask of a dialog that allows it closes the dialog', as
   }
 })
 
+test('a tap beside a message that closes itself closes it, not one that was on its way already', async () => {
+  const isOpen = () => $dialog.get('warning')?.isOpen
+  async function tapBeside(wait: number) {
+    await vi.advanceTimersByTimeAsync(wait)
+    document.querySelector<HTMLElement>('.k-mask')?.click()
+  }
+  $dialog.warning('投注成功')
+  await tapBeside(100)
+  expect(isOpen()).toBe(true)
+  await tapBeside(400)
+  expect(isOpen()).toBe(false)
+  $dialog.warning('投注结果未知', { autoHideLength: -1 })
+  await tapBeside(9000)
+  expect(isOpen()).toBe(true)
+})
+
+test('Escape closes the topmost dialog', async () => {
+  const answer = $dialog.confirm('是否确认投注 ?')
+  $dialog.warning('已截止')
+  const press = () =>
+    document.body.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }))
+  await nextTick()
+  press()
+  expect($dialog.get('warning')?.isOpen).toBe(false)
+  expect($dialog.get('confirm')?.isOpen).toBe(true)
+  press()
+  expect(await answer).toMatchObject({ state: false })
+})
+
 test.each([
   ['第一行<br>第二行', '第一行<br>第二行'],
   ['<p class="x">余额<b>不足</b></p>', '<p>余额<b>不足</b></p>'],

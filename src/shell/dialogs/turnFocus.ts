@@ -1,0 +1,13 @@
+const FIELDS = 'a[href], button:enabled, input:enabled, select:enabled, textarea:enabled, [tabindex="0"]'
+
+/** Lets the Tab key go round within an element: behind its last field comes its first one. */
+export function turnFocus(event: KeyboardEvent, box: HTMLElement) {
+  const fields = [...box.querySelectorAll<HTMLElement>(FIELDS)].filter((field) => field.offsetParent)
+  const [edge, next] = event.shiftKey
+    ? [fields[0], fields[fields.length - 1]]
+    : [fields[fields.length - 1], fields[0]]
+  const focused = document.activeElement
+  if (focused !== edge && focused !== box && box.contains(focused)) return
+  event.preventDefault()
+  ;(next ?? box).focus()
+}
