@@ -1,4 +1,4 @@
-import { CurrencyType } from '@/core/constants'
+import { CurrencyType, GoogleAuthenticatorItem } from '@/core/constants'
 import { DEFAULT_PASSWORD, VERIFICATION_CODE } from './passwords'
 import type { Player } from './players'
 
@@ -9,6 +9,11 @@ export const newAccount = {
   isAgent: false,
   wallet: 1_000_000,
   greetings: '星光灿烂',
+  headPicture: '0',
+  googleItems: GoogleAuthenticatorItem.Login,
+  asksQuestions: true,
+  patternLogin: true,
+  hasWeChat: false,
   bankCards: [{ bank: 'ICBC', holder: '陈星河', number: '6222021001116245702' }],
   usdtAddresses: {},
 } satisfies Partial<Player>
@@ -54,6 +59,6 @@ export const accounts: Player[] = [
   { ...newAccount, userName: 'littlemoney', nickName: '小钱', wallet: 100_000 },
   { ...newAccount, userName: 'nofundpwd', nickName: '小空', fundPassword: '', bankCards: [] },
   { ...newAccount, userName: 'betpassword', nickName: '小锁', betPassword: 'bet12345' },
-  { ...newAccount, userName: 'wechatone', nickName: '小微' },
+  { ...newAccount, userName: 'wechatone', nickName: '小微', hasWeChat: true },
   { ...newAccount, userName: 'disabled1', nickName: '小停', disabledNote: '账号已停用，请联系客服' },
 ]

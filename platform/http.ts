@@ -15,6 +15,12 @@ export function reply(status: number, body: unknown = '', type?: string) {
 export const invalid = (errors: Record<string, string>) =>
   reply(400, { errors: Object.fromEntries(Object.entries(errors).map(([field, text]) => [field, [text]])) })
 
+/** The same when any field has something to say; the others may be given as false. */
+export function refuse(errors: Record<string, string | false | undefined>) {
+  const given = Object.entries(errors).flatMap(([field, text]) => (text ? [[field, text]] : []))
+  if (given.length) throw invalid(Object.fromEntries(given))
+}
+
 /** What a handler returns: nothing, a text, a value for JSON, or a finished reply. */
 export function toResponse(value: unknown) {
   return value instanceof Response ? value : reply(200, value ?? '')

@@ -10,6 +10,7 @@ const LOGIN_ID = /^[a-z][a-z0-9]{5,15}$/i
 const PASSWORD = /^(?=.*[a-z])(?=.*[A-Z])(?=.*\d)[A-Za-z\d]{10,30}$/
 
 export const isLoginId = (text: string) => LOGIN_ID.test(text)
+export const isEmail = (text: string) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text)
 export const isStrongPassword = (text: string) => PASSWORD.test(text)
 
 /** The password rule as the client's forms get it. */

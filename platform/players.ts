@@ -26,17 +26,27 @@ export interface Player {
   readonly wallet: number
   /** The greeting that the login page shows; empty when none is set. */
   greetings: string
+  /** The number of the head picture. */
+  headPicture: string
   email?: string
   /** The code that the account's authenticator app always shows. */
   googleCode?: string
-  /** The questions asked at every login, as if each came from another address. */
+  /** What asks for that code, as a sum of `GoogleAuthenticatorItem`s. */
+  googleItems: number
   questions?: { code: number; text: string; answer: string }[]
+  /** One of the questions is asked at every login, as if each came from another address. */
+  asksQuestions: boolean
   /** The numbers 1 to 9 of the pattern's points in drawing order. */
   pattern?: string
+  /** The pattern may be drawn in place of the login password. */
+  patternLogin: boolean
+  hasWeChat: boolean
   /** Asked for when the player moves money; empty when none is set. */
   fundPassword: string
   /** Asked for before the first bet of every login, as if the player had moved to another address. */
   betPassword?: string
+  /** The bet password is set but not asked for. */
+  betPasswordOff?: boolean
   /** The first one bound comes first. */
   bankCards: readonly BankCard[]
   /** For withdrawals, by the key of the chain. */

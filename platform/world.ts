@@ -78,6 +78,8 @@ export class World {
   readonly captchas = new Captchas(this.clock)
   /** Who may set a new password: by the forgotten password, or by a login refused for a weak one. */
   readonly passwordTickets = new Passes<Player>(this.clock, 10)
+  /** The addresses that a code was mailed to. */
+  readonly mailed = new Passes<true>(this.clock, 10)
   readonly hub = new Hub((token) => this.players.tryToken(token)?.userName)
   readonly entries = new Entries(this.clock)
   readonly wallets = new Wallets(this.entries)

@@ -18,13 +18,14 @@ export function bets({ clock, draws, ledger, offers }: World): Area {
   /** Tokens of passed bet-password checks. */
   const verified = new Passes<Player>(clock, A_DAY)
   const orders = new Set<string>()
+  const needsPassword = ({ betPassword, betPasswordOff }: Player) => !!betPassword && !betPasswordOff
 
   /** The issue and the lines of an order that can be placed. */
   function read({ LotteryGameID, SerialNumber, Guid, BetGuid, Bets }: Order, player: Player) {
     const game = gameOf(LotteryGameID)
     const { IsMaintain, IsOfficialOffline } = offers.of(game)
     const issue = draws.current(game)
-    if (player.betPassword && verified.get(BetGuid ?? '') !== player) throw new Refusal('请先验证投注密码')
+    if (needsPassword(player) && verified.get(BetGuid ?? '') !== player) throw new Refusal('请先验证投注密码')
     if (orders.has(Guid)) throw new Refusal('请勿重复投注')
     if (IsMaintain || IsOfficialOffline) throw new Refusal(`${game.name}暂停投注`)
     if (!issue || issue.SerialNumber !== SerialNumber) throw new Refusal(`${SerialNumber ?? ''}期已截止投注`)
@@ -87,7 +88,9 @@ export function bets({ clock, draws, ledger, offers }: World): Area {
       },
 
       'POST /api/Bet/GetBetVerification': ({ player }) => ({
-        Code: player.betPassword ? BetVerificationResult.IP_ADDRESS_DIFFERENT : BetVerificationResult.UNBOUND,
+        Code: needsPassword(player)
+          ? BetVerificationResult.IP_ADDRESS_DIFFERENT
+          : BetVerificationResult.UNBOUND,
       }),
 
       'POST /api/Bet/VerifyBetPassword': ({ json, player }) =>

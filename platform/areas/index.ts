@@ -1,5 +1,6 @@
 import type { Area, World } from '../world'
 import { account } from './account'
+import { accountCenter } from './accountCenter'
 import { activities } from './activities'
 import { awards } from './awards'
 import { bankCards } from './bankCards'
@@ -13,6 +14,7 @@ import { lines } from './lines'
 import { login } from './login'
 import { moneyRecords } from './moneyRecords'
 import { password } from './password'
+import { protections } from './protections'
 import { records } from './records'
 import { register } from './register'
 import { reports } from './reports'
@@ -28,6 +30,8 @@ export const areas: ((world: World) => Area)[] = [
   register,
   wechat,
   account,
+  accountCenter,
+  protections,
   bankCards,
   games,
   collections,

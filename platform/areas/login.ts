@@ -1,4 +1,10 @@
-import { GraphicsCaptchaResult, LoginResult, LoginType, TokenVerifyResult } from '@/core/constants'
+import {
+  GoogleAuthenticatorItem,
+  GraphicsCaptchaResult,
+  LoginResult,
+  LoginType,
+  TokenVerifyResult,
+} from '@/core/constants'
 import type { CaptchaAnswer } from '../captchas'
 import { invalid, reply } from '../http'
 import { Passes } from '../passes'
@@ -43,10 +49,10 @@ export function login({ clock, players, captchas, passwordTickets }: World): Are
 
   /** The secret was right: asks for what else the account demands, or logs in. */
   function proceed(player: Player, type: LoginType, success: LoginResult) {
-    if (player.googleCode) {
+    if (player.googleCode && player.googleItems & GoogleAuthenticatorItem.Login) {
       return answer(LoginResult.GOOGLE_AUTH_LOGIN, { AuthToken: pending.issue({ player, type }) })
     }
-    if (player.questions) {
+    if (player.questions && player.asksQuestions) {
       return answer(LoginResult.CHECK_LOGIN_IP, {
         AuthToken: pending.issue({ player, type }),
         AuthQuestions: player.questions.map(({ code, text }) => ({
@@ -89,9 +95,10 @@ export function login({ clock, players, captchas, passwordTickets }: World): Are
         if (GraphicsResult) return { GraphicsResult }
         const player = players.find(identity.LoginId)
         if (!player) return answer(LoginResult.FAIL)
+        if (!player.pattern) return disabled(player) || answer(LoginResult.GESTURE_PASSWORD_UNSET)
         return (
           disabled(player) ||
-          answer(player.pattern ? LoginResult.GESTURE_LOGIN : LoginResult.GESTURE_PASSWORD_UNSET)
+          answer(player.patternLogin ? LoginResult.GESTURE_LOGIN : LoginResult.UNABLE_GESTURE_LOGIN)
         )
       },
 
@@ -99,7 +106,8 @@ export function login({ clock, players, captchas, passwordTickets }: World): Are
         const { LoginID, GesturePassword } = json<{ LoginID: string; GesturePassword: string }>()
         const player = players.find(LoginID)
         const key = `pattern ${LoginID.toLowerCase()}`
-        if (!player?.pattern || !greeted.get(LoginID.toLowerCase())) return answer(LoginResult.FAIL)
+        if (!player?.pattern || !player.patternLogin || !greeted.get(LoginID.toLowerCase()))
+          return answer(LoginResult.FAIL)
         if (locked(key)) return answer(LoginResult.LOCK_GESTURE_LOGIN)
         if (player.pattern !== GesturePassword) return countWrong(key, LoginResult.GESTURE_LOGIN_ERROE)
         wrongTries.delete(key)

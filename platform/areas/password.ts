@@ -1,7 +1,6 @@
 import { ChangePasswordResult, TokenVerifyResult } from '@/core/constants'
 import type { CaptchaAnswer } from '../captchas'
-import { Passes } from '../passes'
-import { DEFAULT_PASSWORD, isStrongPassword, passwordRule, VERIFICATION_CODE } from '../passwords'
+import { DEFAULT_PASSWORD, isEmail, isStrongPassword, passwordRule, VERIFICATION_CODE } from '../passwords'
 import type { Player } from '../players'
 import type { Area, World } from '../world'
 
@@ -12,9 +11,7 @@ interface Verification {
 }
 
 /** The forgotten password, and the change that a refused login asks for. */
-export function password({ clock, players, captchas, passwordTickets }: World): Area {
-  const mailed = new Passes<true>(clock, 10)
-
+export function password({ players, captchas, passwordTickets, mailed }: World): Area {
   function fault(player: Player | undefined, text: string): keyof typeof ChangePasswordResult {
     if (!player) return 'CHANGE_PASSWORD_TOKEN_ERROR'
     if (text === DEFAULT_PASSWORD) return 'SAME_DEFAULT_PASSWORD'
@@ -39,9 +36,11 @@ export function password({ clock, players, captchas, passwordTickets }: World): 
         }
       },
 
-      'POST /api/Email/SendVerificationCode/': ({ json }) => {
-        const { Email, LoginID } = json<{ Email: string; LoginID: string }>()
-        if (!Email || players.find(LoginID)?.email !== Email) return { Result: false, Message: '邮箱错误' }
+      // a player who is logged in may bind any address
+      'POST /api/Email/SendVerificationCode/': ({ json, token }) => {
+        const { Email, LoginID = '' } = json<{ Email: string; LoginID?: string }>()
+        const mayMail = players.tryToken(token) ? isEmail(Email) : players.find(LoginID)?.email === Email
+        if (!Email || !mayMail) return { Result: false, Message: '邮箱错误' }
         mailed.set(Email, true)
         return { Result: true, Message: '' }
       },

@@ -54,7 +54,7 @@ const fullScreen: Pages = {
 /** Pages above the bottom tabs. */
 const tabbed: Pages = {
   '/': later,
-  '/MyAccountCenter': later,
+  '/MyAccountCenter': () => import('@/account/center/MyAccountCenter.vue'),
   '/CreatePlayer': later,
   '/RegisterLink': later,
   '/Player': later,

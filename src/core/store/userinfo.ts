@@ -31,6 +31,13 @@ interface UserPrivileges {
   haveTGDailyPay?: boolean
   dailyPayPermission: unknown[]
   haveBonusWallet?: boolean
+  haveExternalGameContract?: boolean
+  haveSportGameDailyPay?: boolean
+  haveProportionalDividend?: boolean
+  externalGameContractCreationAllowed?: boolean
+  externalGameDailyPayCreationAllowed?: boolean
+  tgDailyPayCreationAllowed?: boolean
+  sportDailyPayCreationAllowed?: boolean
 }
 
 interface PlayerAlerts {

@@ -5,9 +5,13 @@ export type LoadingState = 'loading' | 'loaded' | 'failed'
 
 /**
  * Loads what a page shows, at once and again whenever `load` is called; the component `LoadState` tells how it
- * goes. `use` gets the newest answer only, and nothing once the page is gone.
+ * goes. `use` and `failed` get the newest answer only, and nothing once the page is gone.
  */
-export function useLoad<T>(request: () => Promise<T>, use: (answer: T) => void = () => {}) {
+export function useLoad<T>(
+  request: () => Promise<T>,
+  use: (answer: T) => void = () => {},
+  failed: (failure: unknown) => void = console.error,
+) {
   const state = ref<LoadingState>('loading')
   const newest = latest()
 
@@ -19,8 +23,8 @@ export function useLoad<T>(request: () => Promise<T>, use: (answer: T) => void =
       use(reply.answer)
       state.value = 'loaded'
     } catch (error) {
-      console.error(error)
       state.value = 'failed'
+      failed(error)
     }
   }
 

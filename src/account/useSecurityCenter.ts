@@ -1,0 +1,88 @@
+import { reactive, watchEffect } from 'vue'
+import { AutoMapping } from '@/core/autoMapping'
+import { postJSON } from '@/core/request'
+import { store } from '@/core/store'
+import { tellFailure } from '@/shell/forms/tellFailure'
+import { useLoad } from '@/shell/forms/useLoad'
+
+interface AuthQuestion {
+  Value: number
+  Text: string
+}
+
+/** What protects the account, as far as a page knows it. */
+const nothingKnown = () => ({
+  LoginID: '',
+  NickName: '',
+  /** The number of the player's head picture. */
+  HeadImgUrl: '',
+  Email: '',
+  Greetings: '',
+  BankCardCount: 0,
+  IsDrawPasswordSet: false,
+  IsBindingWeChat: false,
+
+  /** The questions to choose from, how many of them a player answers, and those that he has. */
+  AuthQuestionList: [] as AuthQuestion[],
+  AuthQuestionCount: 0,
+  AuthAnswers: [] as { AuthQuestionStr: string }[],
+  /** A login from another place is asked one of them. */
+  IsEnableCheckIP: false,
+
+  IsEnableGoogleAuthenticator: false,
+  /** The address that an authenticator app takes for the account, with the secret in it. */
+  googleAuthModel: { SecretKey: '', BarcodeUrl: '' },
+  /** The sum of the `GoogleAuthenticatorItem`s that ask for a code. */
+  GoogleAuthenticatorItem: 0,
+  UserDefinedGoogleAuthItems: { IsGoogleAuthLogin: false, IsGoogleAuthTransfer: false },
+
+  IsBetPasswordSet: false,
+  IsBetPwdDisable: false,
+
+  IsGesturePasswordExists: false,
+  IsLoginWithGesture: false,
+
+  /** What the platform lets players set. */
+  SecurityCenterConfig: {
+    SecurityNickName: false,
+    SecurityPassword: false,
+    SecurityDrawPassword: false,
+    SecurityAuthQuestion: false,
+    SecurityWechatBinding: false,
+    SecurityEmail: false,
+    SecurityGoogleAuth: false,
+    SecurityBetPassword: false,
+  },
+})
+
+export type SecurityCenter = ReturnType<typeof nothingKnown>
+
+/** What each protection adds to the score, and what every account has without any. */
+export const PROTECTION_SCORE = 20
+
+export function securityScore(center: SecurityCenter) {
+  const protections = [
+    center.IsEnableCheckIP,
+    center.IsEnableGoogleAuthenticator,
+    center.Email,
+    center.IsBetPasswordSet,
+  ]
+  return PROTECTION_SCORE * (1 + protections.filter(Boolean).length)
+}
+
+/** The security data of a page, which writes into them what the player changes. */
+export function useSecurityCenter() {
+  const center = reactive(nothingKnown())
+
+  const { state, load } = useLoad(
+    () => postJSON<object>('/api/AccountCenter/GetSecurityCenterData', undefined, { background: true }),
+    (reply) => AutoMapping(reply, Object.assign(center, nothingKnown())),
+    (failure) => tellFailure(failure, '页面载入失败，请稍后重试!'),
+  )
+
+  watchEffect(() => {
+    if (state.value === 'loaded') store.dispatch('SECURITY_SCORE', { SecurityScore: securityScore(center) })
+  })
+
+  return { center, state, load }
+}
