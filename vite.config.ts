@@ -1,10 +1,11 @@
 import { fileURLToPath } from 'node:url'
 import vue from '@vitejs/plugin-vue'
 import { defineConfig } from 'vitest/config'
-import { codeSplitting } from './build/chunks.ts'
+import { chunks } from './build/chunks.ts'
 import { downloadSize } from './build/downloadSize.ts'
 import { fileManifest } from './build/fileManifest.ts'
 import { include } from './build/include.ts'
+import { pageFiles } from './build/pageFiles.ts'
 import { platform } from './platform/index.ts'
 
 const file = (path: string) => fileURLToPath(new URL(path, import.meta.url))
@@ -15,6 +16,12 @@ export default defineConfig({
   plugins: [
     vue(),
     include(),
+    chunks({
+      documents: ['index.html', 'main.html'],
+      routes: 'src/shell/routes.ts',
+      firstPage: 'src/login/LoginPage.vue',
+    }),
+    pageFiles({ document: 'main.html', routes: 'src/shell/routes.ts', script: 'src/shell/pageFiles.html' }),
     fileManifest('files.json'),
     downloadSize('the login page', /LoginPage|signalr/),
     platform(),
@@ -26,8 +33,7 @@ export default defineConfig({
     target: ['chrome66', 'safari12'],
     rolldownOptions: {
       input: ['index.html', 'main.html', 'hop.html', 'speedtest.html'].map((page) => file(page)),
-      output: { codeSplitting },
     },
   },
-  test: { testTimeout: 30_000, environment: 'happy-dom', include: ['{src,platform}/**/*.test.ts'] },
+  test: { testTimeout: 30_000, environment: 'happy-dom', include: ['{src,platform,build}/**/*.test.ts'] },
 })

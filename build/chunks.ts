@@ -1,13 +1,68 @@
-const families = /(shiShiCai|elevenXFive|kuaiKai|kuai3|kuaiLe10|fuCai3D|p3p5|happy8|qiXingCai|lucky28)\b/
+import { statSync } from 'node:fs'
+import { parse, resolve } from 'node:path'
+import type { Plugin } from 'vite'
+import { type Module, shareFiles, withImports } from './shareFiles.ts'
 
-/** The plays of a lottery family come in one file, and so does what all of them are made with. */
-function playFile(id: string) {
-  const path = /src\/plays\/(.*)/.exec(id)?.[1]
-  return path && !path.startsWith('awards') ? `plays-${families.exec(path)?.[1] ?? 'all'}` : null
+const families =
+  /src\/plays\/.*(shiShiCai|elevenXFive|kuaiKai|kuai3|kuaiLe10|fuCai3D|p3p5|happy8|qiXingCai|lucky28)\b/
+
+/** What always comes together: the plays of a lottery family, and the library below everything. */
+function knownFile(id: string) {
+  const family = families.exec(id)?.[1]
+  if (family) return `plays-${family}`
+  return /node_modules\/(@vue|vue-router)/.test(id) ? 'vue' : undefined
 }
 
-/** Opening a game would otherwise ask for three dozen files, most of them tiny. */
-export const codeSplitting = {
-  includeDependenciesRecursively: false,
-  groups: [{ name: playFile }, { name: 'vue', test: /node_modules\/(@vue|vue-router)/ }],
+interface Entries {
+  documents: string[]
+  /** The module that imports the pages. */
+  routes: string
+  firstPage: string
+}
+
+/** Decides which modules come in one file: a page would otherwise ask for three dozen, most of them tiny. */
+export function chunks({ documents, routes, firstPage }: Entries): Plugin {
+  const start = new Set<string>()
+  const names = new Map<string, string>()
+  return {
+    name: 'chunks',
+    apply: 'build',
+    config: () => ({
+      build: {
+        rolldownOptions: {
+          output: {
+            codeSplitting: {
+              includeDependenciesRecursively: false,
+              groups: [
+                { name: (id) => names.get(id) ?? null, debugName: 'shared files' },
+                { name: 'start', test: (id) => start.has(id), minShareCount: 2 },
+              ],
+            },
+          },
+        },
+      },
+    }),
+    buildEnd() {
+      const modules = new Map<string, Module>()
+      for (const id of this.getModuleIds()) {
+        const { importedIds = [], dynamicallyImportedIds = [], code } = this.getModuleInfo(id) ?? {}
+        // a style sheet leaves no code behind
+        const size = id.endsWith('.css') && !id.includes('?') ? statSync(id).size : (code?.length ?? 0)
+        modules.set(id, { imports: importedIds, later: dynamicallyImportedIds, size, file: knownFile(id) })
+      }
+      for (const document of documents) {
+        for (const id of withImports(resolve(document), modules)) start.add(id)
+      }
+      for (const id of start) if (knownFile(id)) names.set(id, 'vue')
+
+      const pages = modules.get(resolve(routes))?.later ?? []
+      for (const [i, file] of shareFiles(pages, resolve(firstPage), start, modules).entries()) {
+        const [asker = ''] = file.askers
+        const isOwn = file.askers.size === 1
+        const name = file.name ?? (isOwn ? parse(asker).name : `shared${i}`)
+        // what only a part of a page needs comes with that part anyway
+        if (!isOwn || pages.includes(asker) || file.name) for (const id of file.modules) names.set(id, name)
+      }
+    },
+  }
 }

@@ -1,9 +1,10 @@
 import { gzipSync } from 'node:zlib'
 import type { Plugin } from 'vite'
+import { loadedFiles } from './loadedFiles.ts'
 
 /**
- * Prints what a player downloads before a page shows, compressed: everything that the pages of the client load
- * at once, and of what they load later the modules whose names are given.
+ * Prints what a player downloads before a page shows, compressed: everything that the documents of the client load
+ * at once, and of what comes later the files with modules whose names are given.
  */
 export function downloadSize(page: string, later: RegExp): Plugin {
   let log = console.info
@@ -14,35 +15,28 @@ export function downloadSize(page: string, later: RegExp): Plugin {
       log = logger.info
     },
     generateBundle(_options, bundle) {
-      const needed = new Set<string>()
-      const styles = new Set<string>()
+      const wanted = Object.values(bundle).filter(
+        (output) =>
+          output.type === 'chunk' && (output.isEntry || output.moduleIds.some((id) => later.test(id))),
+      )
+      const needed = [
+        ...loadedFiles(
+          bundle,
+          wanted.map(({ fileName }) => fileName),
+        ),
+      ]
 
-      function add(file: string) {
-        const chunk = bundle[file]
-        if (needed.has(file) || chunk?.type !== 'chunk') return
-        needed.add(file)
-        for (const style of chunk.viteMetadata?.importedCss ?? []) styles.add(style)
-        chunk.imports.forEach(add)
-        chunk.dynamicImports.filter(isWanted).forEach(add)
-      }
-
-      function isWanted(file: string) {
-        const chunk = bundle[file]
-        return chunk?.type === 'chunk' && later.test(chunk.facadeModuleId ?? '')
-      }
-
-      function kilobytes(files: Set<string>) {
-        const sizes = [...files].map((file) => {
-          const output = bundle[file]
-          return gzipSync((output?.type === 'chunk' ? output.code : output?.source) ?? '').length
-        })
+      function kilobytes(ending: string) {
+        const sizes = needed
+          .filter((file) => file.endsWith(ending))
+          .map((file) => {
+            const output = bundle[file]
+            return gzipSync((output?.type === 'chunk' ? output.code : output?.source) ?? '').length
+          })
         return (sizes.reduce((sum, size) => sum + size, 0) / 1000).toFixed(1)
       }
 
-      for (const output of Object.values(bundle)) {
-        if (output.type === 'chunk' && output.isEntry) add(output.fileName)
-      }
-      log(`Before ${page} shows: ${kilobytes(needed)} KB of JavaScript, ${kilobytes(styles)} KB of CSS`)
+      log(`Before ${page} shows: ${kilobytes('.js')} KB of JavaScript, ${kilobytes('.css')} KB of CSS`)
     },
   }
 }

@@ -1,4 +1,5 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
+import { gzipSync } from 'node:zlib'
 
 /** A reply made by hand; a handler returns it, or throws it to refuse. */
 export function reply(status: number, body: unknown = '', type?: string) {
@@ -32,14 +33,21 @@ export async function readBody(req: IncomingMessage) {
   return Buffer.concat(chunks)
 }
 
+/** Shorter than this a reply gains nothing by compression. */
+const SHORT = 1000
+
 export async function send(res: ServerResponse, response: Response) {
   const body = Buffer.from(await response.arrayBuffer())
+  const isText = /json|text|svg/.test(response.headers.get('content-type') ?? '')
+  const packs = isText && body.length > SHORT && /gzip/.test(String(res.req.headers['accept-encoding']))
+  const sent = packs ? gzipSync(body) : body
   res.writeHead(response.status, {
     ...Object.fromEntries(response.headers),
-    'content-length': body.length,
+    ...(packs && { 'content-encoding': 'gzip' }),
+    'content-length': sent.length,
     'cache-control': 'no-store',
   })
-  res.end(body)
+  res.end(sent)
 }
 
 /** Turns "/api/Bet/GameInfo/:id" into a test that gives the path's values by name. */

@@ -1,0 +1,12 @@
+import type { Rolldown } from 'vite'
+
+/** Scripts with all scripts and style sheets that come with them. */
+export function loadedFiles(bundle: Rolldown.OutputBundle, scripts: string[]) {
+  const found = new Set(scripts)
+  for (const file of found) {
+    const output = bundle[file]
+    if (output?.type !== 'chunk') continue
+    for (const next of [...output.imports, ...(output.viteMetadata?.importedCss ?? [])]) found.add(next)
+  }
+  return found
+}

@@ -1,0 +1,48 @@
+import { expect, test } from 'vitest'
+import { type Module, shareFiles, withImports } from './shareFiles'
+
+const pages = ['Login', ...Array.from({ length: 80 }, (_, i) => `Page${i}`)]
+
+interface Piece extends Partial<Module> {
+  on: string[]
+}
+
+/** The files that each page asks for, by what they hold, in an app whose pages import the given pieces. */
+function share(pieces: Record<string, Piece>) {
+  const modules = new Map<string, Module>()
+  for (const page of pages) {
+    const imports = Object.keys(pieces).filter((id) => pieces[id]?.on.includes(page))
+    modules.set(page, { imports, later: [], size: 20_000 })
+  }
+  for (const [id, piece] of Object.entries(pieces))
+    modules.set(id, { imports: [], later: [], size: 1000, ...piece })
+  const files = shareFiles(pages, 'Login', new Set(['vue']), modules)
+  return (page: string) => {
+    const needed = withImports(page, modules)
+    const asked = files.filter((file) => file.modules.some((id) => needed.has(id)))
+    return asked.map((file) => file.modules.join(' ')).sort()
+  }
+}
+
+test('pages load small pieces together and large ones only where they need them', () => {
+  const filesOf = share({
+    vue: { size: 100_000, on: pages },
+    field: { on: pages },
+    header: { on: pages.slice(1) },
+    rows: { size: 4000, on: pages.slice(1, 60) },
+    captcha: { on: ['Login', 'Page1'] },
+    qrCode: { size: 50_000, on: ['Page3', 'Page4', 'Page5'] },
+  })
+  expect(filesOf('Login')).toEqual(['Login', 'captcha', 'field'])
+  expect(filesOf('Page70')).toEqual(['Page70', 'field', 'header rows'])
+  expect(filesOf('Page4')).toEqual(['Page4', 'field', 'header rows', 'qrCode'])
+})
+
+test('no file is made of what needs another file and what that one needs', () => {
+  const filesOf = share({
+    above: { on: ['Page1', 'Page2'], imports: ['between'] },
+    between: { on: [], imports: ['below'], file: 'known' },
+    below: { on: [] },
+  })
+  expect(filesOf('Page2')).toEqual(['Page2', 'above', 'below', 'between'])
+})
