@@ -23,6 +23,7 @@ interface Entries {
 /** Decides which modules come in one file: a page would otherwise ask for three dozen, most of them tiny. */
 export function chunks({ documents, routes, firstPage }: Entries): Plugin {
   const start = new Set<string>()
+  const used = new Set<string>()
   const names = new Map<string, string>()
   return {
     name: 'chunks',
@@ -35,7 +36,14 @@ export function chunks({ documents, routes, firstPage }: Entries): Plugin {
               includeDependenciesRecursively: false,
               groups: [
                 { name: (id) => names.get(id) ?? null, debugName: 'shared files' },
-                { name: 'start', test: (id) => start.has(id), minShareCount: 2 },
+                { name: 'start', tags: ['$initial'], minShareCount: 2 },
+                { name: (id) => void used.add(id), tags: ['$initial'], debugName: 'none' },
+                // what a document imports only in name, such as most constants
+                {
+                  name: (id) => parse(id).name,
+                  test: (id) => start.has(id) && !used.has(id),
+                  debugName: 'rest',
+                },
               ],
             },
           },

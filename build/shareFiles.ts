@@ -20,7 +20,7 @@ export interface SharedFile {
 }
 
 /** One more file costs a page as much as so many characters of code that it doesn't need. */
-const REQUEST = 15_000
+const REQUEST = 20_000
 
 /** What a page loads only when it is wanted matters less than a page. */
 const PART = 0.1
