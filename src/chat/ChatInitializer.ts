@@ -1,9 +1,7 @@
-import type { ChatOptions } from './core/startChat'
-
 /** Starts the chat with the app. All of it is loaded on its own, so that no page waits for it. */
 export const ChatInitializer = {
-  async initialize(options: ChatOptions) {
+  async initialize() {
     const { startChat } = await import('./core/startChat')
-    startChat(options)
+    await startChat()
   },
 }

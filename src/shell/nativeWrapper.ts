@@ -12,7 +12,8 @@ declare global {
 
 const OLDEST_WEB_VIEW = 66
 
-function openOutside(url: string) {
+/** Opens a web page in the browser of the device. */
+export function openOutside(url: string) {
   if (isWebAddress(url)) window.open(url, '_system', 'noopener')
 }
 

@@ -29,7 +29,7 @@ const fullScreen: Pages = {
   '/Bet/:id': () => import('@/betting/BetPage.vue'),
   '/ComboBet': () => import('@/betting/several/comboBet/ComboBetPage.vue'),
   '/MultiBet/:type': () => import('@/betting/several/multiBet/MultiBetPage.vue'),
-  '/Chat': later,
+  '/Chat': () => import('@/chat/ChatPage.vue'),
   '/DrawHistory/:id': () => import('@/draw/DrawHistoryPage.vue'),
   '/DailyPayManagement': later,
   '/DailyRebateManagement': later,

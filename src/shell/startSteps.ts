@@ -38,7 +38,5 @@ export async function loadPlayer() {
   for (const step of startSteps) {
     await Promise.race([store.dispatch(step).catch(console.error), wait(STEP_LIMIT)])
   }
-  if (store.state.userinfo.isLogin) {
-    ChatInitializer.initialize({ excludeIsChatDenied: true }).catch(console.error)
-  }
+  if (store.state.userinfo.isLogin) ChatInitializer.initialize().catch(console.error)
 }

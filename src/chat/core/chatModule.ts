@@ -45,6 +45,7 @@ export interface ChatMutations {
 
   CHAT_ADD_ROOM_MESSAGE_CONTAINER(payload: InRoom): void
   CHAT_REMOVE_ROOM_MESSAGE_CONTAINER(payload: InRoom): void
+  CHAT_SET_HISTORY_STATE(payload: InRoom & Pick<Room, 'history'>): void
   CHAT_ADD_ROOM_MESSAGE(message: InRoom & NewMessage): void
   CHAT_REMOVE_ROOM_MESSAGE(payload: InRoom & { messageId: string }): void
   CHAT_REMOVE_ROOM_MESSAGE_BY_CLEAR_TIME(payload: InRoom & { timestamp: Time }): void

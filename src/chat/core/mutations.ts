@@ -116,6 +116,9 @@ export const mutations: NonNullable<StoreModule<'chat'>['mutations']> = {
   CHAT_REMOVE_ROOM_MESSAGE_CONTAINER: inRoom((room) => {
     room.messages = undefined
   }),
+  CHAT_SET_HISTORY_STATE: inRoom((room, { history }) => {
+    room.history = history
+  }),
   CHAT_ADD_ROOM_MESSAGE: inRoom((room, message, state) => {
     const { messages } = room
     if (!messages || !message.content) return

@@ -1,3 +1,5 @@
+import { ChatConstants } from './constants'
+
 export interface RoomMember {
   userId: string
   nickName: string
@@ -47,6 +49,8 @@ export interface Room {
 
   /** The oldest first. Rooms that have not been opened since the last break of the line have none. */
   messages?: readonly RoomMessage[]
+  /** How the loading of the older ones goes. */
+  history?: 'loading' | 'loaded' | 'failed'
   /** When the room's window was opened; nothing while it is closed. */
   showTime?: Date
   /** Since when the player has been talking here. */
@@ -78,3 +82,12 @@ export const roomsOfType = ({ rooms }: ChatState, type: number) =>
 
 export const memberOf = ({ members }: Room, userId: string) =>
   members.find((member) => member.userId === userId)
+
+const hasRole =
+  (role: number) =>
+  (room: Room, userId = '') =>
+    memberOf(room, userId)?.role === role
+
+/** Whether somebody has made the group. */
+export const isRoomAdmin = hasRole(ChatConstants.roomMemberRole.ADMIN)
+export const isRoomManager = hasRole(ChatConstants.roomMemberRole.MANAGER)

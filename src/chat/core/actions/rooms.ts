@@ -12,9 +12,6 @@ const { local, keys } = AppStorage
 const { roomType } = ChatConstants
 const { messages, getWindowGroupNumber } = ChatConfig
 
-/** Rooms whose history could not be loaded, and is asked for again at the next opening. */
-const incomplete = new Set<string>()
-
 /** Tells the server whether the player is looking; what comes meanwhile counts as read. */
 export function updateRoomActiveTime(roomId: string, isActive: boolean) {
   const told = hubManager.chatServer?.updateRoomActiveTime({ RoomId: roomId, IsActive: isActive })
@@ -43,6 +40,7 @@ async function loadGroupRoomMember(context: ChatContext, { id: roomId, type }: R
 export async function loadHistoryMessage(context: ChatContext, roomId: string) {
   const { commit } = context
   commit('CHAT_ADD_ROOM_MESSAGE_CONTAINER', { roomId })
+  commit('CHAT_SET_HISTORY_STATE', { roomId, history: 'loading' })
   const { text } = await hubCall({
     name: 'getHistoryMessage',
     operation: 'LOAD_HISTORY_MESSAGE',
@@ -54,8 +52,7 @@ export async function loadHistoryMessage(context: ChatContext, roomId: string) {
       }
     },
   })
-  if (text) incomplete.add(roomId)
-  else incomplete.delete(roomId)
+  commit('CHAT_SET_HISTORY_STATE', { roomId, history: text ? 'failed' : 'loaded' })
   tellRoom(context, roomId, text)
 }
 
@@ -83,7 +80,7 @@ export const roomActions = {
     commit('CHAT_UPDATE_ROOM_ON_TALK_STATE', { roomId, onTalkTime: new Date() })
     local.set(keys.LAST_CHATROOMID, roomId)
 
-    if (isNew || incomplete.has(roomId)) {
+    if (isNew || room.history === 'failed') {
       await loadGroupRoomMember(context, room)
       await loadHistoryMessage(context, roomId)
     }

@@ -1,0 +1,109 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './client'
+
+const messages = (page: Page) => page.getByRole('listitem')
+const field = (page: Page) => page.getByPlaceholder('输入文字')
+const send = (page: Page) => page.getByRole('button', { name: '传送' })
+const unread = (page: Page) => page.locator('.k-unread')
+const back = (page: Page) => page.getByRole('button', { name: '返回' })
+
+async function say(page: Page, text: string) {
+  await field(page).fill(text)
+  await send(page).tap()
+}
+
+test.describe('an agent', () => {
+  test.beforeEach(async ({ page, platform, signIn }) => {
+    await platform.openAccount({ userName: 'tomcat1', nickName: 'Tom', agent: 'moonlin88' })
+    await platform.say('tomcat1', 'moonlin88', '在吗')
+    await platform.say('tomcat1', 'moonlin88', '走势 www.star.example')
+    await signIn('moonlin88')
+    await page.goto('main.html#/DrawLobby')
+    await page.getByRole('link', { name: '聊天室' }).tap()
+  })
+
+  test('reads what his player has written, and answers', async ({ page }) => {
+    await expect(page.getByText('搜寻结果(1)')).toBeVisible()
+    const room = page.getByRole('button', { name: 'tomcat1 (Tom)' })
+    await expect(unread(page)).toHaveText('2')
+    await room.tap()
+    await expect(messages(page)).toHaveCount(2)
+    await expect(page.getByRole('link', { name: 'www.star.example' })).toHaveAttribute(
+      'href',
+      'http://www.star.example',
+    )
+
+    await say(page, '你好')
+    await expect(messages(page).last()).toContainText(/小月你好\d{4}\/\d\d\/\d\d/)
+    await expect(field(page)).toHaveValue('')
+    await say(page, '在的')
+    await expect(messages(page).last()).toHaveText('送出失败，讯息送出间隔时间太短')
+    await expect(field(page)).toHaveValue('在的')
+
+    await page.goBack()
+    await expect(unread(page)).toBeHidden()
+    await room.tap()
+    await expect(field(page)).toHaveValue('在的')
+  })
+
+  test('misses nothing while the line is broken', async ({ page, platform }) => {
+    await page.getByRole('button', { name: 'tomcat1 (Tom)' }).tap()
+    await expect(messages(page)).toHaveCount(2)
+    await platform.dropHub()
+    await platform.say('tomcat1', 'moonlin88', '听得到吗')
+    await expect(messages(page).last()).toContainText('听得到吗', { timeout: 15_000 })
+    await back(page).tap()
+    await expect(page.getByText('搜寻结果(1)')).toBeVisible()
+    await expect(unread(page)).toBeHidden()
+  })
+
+  test('sends emotions and pictures', async ({ page }) => {
+    await page.getByRole('button', { name: 'tomcat1 (Tom)' }).tap()
+    await expect(messages(page)).toHaveCount(2)
+    await page.getByRole('button', { name: '表情符号' }).tap()
+    await page.getByRole('dialog').getByRole('button', { name: '表情4' }).tap()
+    await expect(messages(page).last().getByRole('img', { name: '表情4' })).toBeVisible()
+
+    await page.waitForTimeout(1000)
+    const picture = { name: 'a.png', mimeType: 'image/png', buffer: await page.screenshot() }
+    await page.getByLabel('上传图片').setInputFiles(picture)
+    const shown = messages(page).last().getByRole('img', { name: '图片' })
+    await expect(shown).toBeInViewport()
+    expect(await shown.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0)
+  })
+})
+
+test('a long room shows its newest messages, and older ones on the way up', async ({
+  page,
+  platform,
+  signIn,
+}) => {
+  for (let i = 1; i <= 120; i++) await platform.say('playerone', 'agentone', `消息 ${i}。`)
+  await signIn('agentone')
+  await page.goto('main.html#/Chat')
+  await page.getByRole('button', { name: 'playerone' }).tap()
+  await expect(page.getByText('消息 120。')).toBeInViewport()
+  await expect(page.getByText('消息 71。')).toBeAttached()
+  await expect(page.getByText('消息 70。')).not.toBeAttached()
+  await page.evaluate(() => window.scrollTo(0, 0))
+  await expect(page.getByText('消息 70。')).toBeAttached()
+  await expect(page.getByText('消息 71。')).toBeInViewport()
+})
+
+test('a player asks customer service', async ({ page, platform, signIn }) => {
+  await signIn('playerone')
+  await page.goto('main.html#/Chat')
+  await page.getByRole('button', { name: '客服' }).tap()
+  await say(page, '你好')
+  await expect(messages(page).last()).toHaveText('您尚未提出客服请求')
+  await page.getByRole('button', { name: '联系客服' }).first().tap()
+  await expect(messages(page).last()).toHaveText(
+    '您好，您目前咨询的排位是第 3 位，请稍等片刻，客服会尽快给您服务，感谢您的耐心等待，谢谢',
+  )
+  await platform.moveClock(10_000)
+  await expect(messages(page).last()).toContainText('请问有什么可以帮您？')
+  await page.waitForTimeout(1000)
+  await say(page, '没事了，谢谢')
+  await platform.moveClock(10_000)
+  await expect(page.getByText('本次聊天已结束')).toBeVisible()
+})

@@ -1,0 +1,41 @@
+import { computed, reactive } from 'vue'
+import { store } from '@/core/store'
+import { ChatConstants } from '../core/constants'
+import { type Room, roomsOfType } from '../core/records'
+import { searchRooms, slotRoom, slotRoomBylastMsgTime } from './roomOrder'
+
+const { ANCESTOR, DESCENDANT, DESCENDANT_GROUP } = ChatConstants.roomType
+
+/** The rooms of the chat as the tabs of its page list them. */
+export function useRoomLists() {
+  /** One text for each tab. */
+  const searchStr = reactive({ unreadlist: '', userlist: '', grouplist: '' })
+
+  const ofType = (type: number) => (store.state.chat ? roomsOfType(store.state.chat, type) : [])
+  const ancestorRoom = computed(() => ofType(ANCESTOR)[0])
+  const descendantRooms = computed(() => slotRoom(ofType(DESCENDANT)))
+  const groupRooms = computed(() => slotRoom(ofType(DESCENDANT_GROUP)))
+
+  const talkedRooms = computed(() => {
+    const rooms = [...(store.state.chat?.rooms.values() ?? [])].filter(
+      ({ type, unreadCount, lastMessage }) =>
+        (type === ANCESTOR || type === DESCENDANT || type === DESCENDANT_GROUP) &&
+        (unreadCount > 0 || lastMessage),
+    )
+    return slotRoomBylastMsgTime(searchRooms(rooms, searchStr.unreadlist))
+  })
+
+  const found = (rooms: readonly Room[], text: string) => (text ? searchRooms(rooms, text) : [])
+  const searchUserRooms = computed(() => found(descendantRooms.value, searchStr.userlist))
+  const searchGroupRooms = computed(() => found(groupRooms.value, searchStr.grouplist))
+
+  return {
+    searchStr,
+    ancestorRoom,
+    descendantRooms,
+    groupRooms,
+    talkedRooms,
+    searchUserRooms,
+    searchGroupRooms,
+  }
+}
