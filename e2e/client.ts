@@ -56,6 +56,8 @@ export const test = base.extend<TestFixtures, { site: string }>({
         USER_NAME: UserName,
         NICK_NAME: NickName,
         ISAGENT: JSON.stringify({ value: Token.isAgent }),
+        // the notices of the home page have been read
+        LOGIN_POPUP: JSON.stringify({ value: true }),
       })
     }),
 })

@@ -48,6 +48,5 @@ export const account = ({ outsideWallets }: World): Area => ({
       IsChatEnabled: true,
     }),
     'POST /api/vip/GetPlayerVIPInfo': () => ({ vipinfo: { Level: 1 } }),
-    'POST /api/Annoucement/GetUnreadAnnouncementCount': () => 2,
   },
 })

@@ -2,6 +2,7 @@ import type { Area, World } from '../world'
 import { account } from './account'
 import { accountCenter } from './accountCenter'
 import { activities } from './activities'
+import { announcements } from './announcements'
 import { awards } from './awards'
 import { bankCards } from './bankCards'
 import { bets } from './bets'
@@ -20,6 +21,7 @@ import { register } from './register'
 import { reports } from './reports'
 import { roads } from './roads'
 import { severalGames } from './severalGames'
+import { videos } from './videos'
 import { wechat } from './wechat'
 
 /** Every area makes its routes and its state for one world. */
@@ -43,6 +45,8 @@ export const areas: ((world: World) => Area)[] = [
   severalGames,
   hashGames,
   activities,
+  announcements,
+  videos,
   drawHistory,
   roads,
   chat,

@@ -42,7 +42,12 @@ export const lines = (): Area => ({
     'GET /images/speedTestfake.jpg': () => reply(404),
 
     'POST /api/AFK/AppInfo': () => ({ CordovaAppVersion: '', CodePushCheckEnable: false }),
-    'POST /api/AFK/GetAFKConfig': () => ({ IOSPlistPath: '', AndroidAPPUrl: '', AndroidAPPFile: '' }),
+    'POST /api/AFK/GetAFKConfig': () => ({
+      IOSPlistPath: '/IOSDownload',
+      AndroidAPPFile: 'XL.apk',
+      AFKAndroidFile: 'XLAuto.apk',
+      AFKiosUrl: '',
+    }),
 
     'POST /api/Logo/GetAllLogo': () =>
       Object.fromEntries(

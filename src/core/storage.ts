@@ -101,6 +101,7 @@ export const AppStorage = {
     'SKIP_TRADEAGREEMENT',
     // each followed by the player's user name
     'DONTSHOW_POPUP',
+    'LAST_HOME_PAGE',
     'COLLECTION_PREFIX',
     'COLLECTION_INIT',
     // the player's choices on the bet pages
@@ -118,6 +119,7 @@ export const AppStorage = {
     'SPEED_TEST_CONFIG',
     'SPEED_TEST_URL_LIST',
     'FINANCIAL_DAY_DELIMITATION',
+    'DOWNLOADS_CLOSED',
     // the memory of the loaded page
     'LOTTERY_GAME_DATA',
     'MENU_GAME',

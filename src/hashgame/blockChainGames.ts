@@ -1,5 +1,5 @@
 import { LotteryGameState } from '@/core/constants'
-import { postForm } from '@/core/request'
+import { postForm, postJSON } from '@/core/request'
 import { AppStorage } from '@/core/storage'
 import { type GameMap, loadOnce } from '@/lottery/games/catalogue'
 
@@ -7,6 +7,10 @@ import { type GameMap, loadOnce } from '@/lottery/games/catalogue'
 export interface BlockChainGame {
   State: LotteryGameState
 }
+
+/** Whether the hash games can be played now. */
+export const getBlockChainGameState = () =>
+  postJSON<LotteryGameState>('/api/BlockChainGame/GetBlockChainGameState', undefined, { background: true })
 
 export const getBlockChainGameData = loadOnce(AppStorage.keys.BLOCKCHAIN_GAME_DATA, () =>
   postForm<GameMap<BlockChainGame>>('/api/BlockChainGame/Data', {}, { background: true }),

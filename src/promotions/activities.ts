@@ -56,11 +56,24 @@ function withPictures<T extends { Activity: Activity }>(record: T): T {
   return { ...record, Activity: { ...record.Activity, ...pictures } }
 }
 
+type ActivityList = { Activity: Activity }[]
+const getList = async (request: Promise<ActivityList>) => (await request).map(withPictures)
+
 /** The activities that are on. */
-export async function getActivityList() {
-  const list = await postForm<{ Activity: Activity }[]>('/api/Activity/ActivityList', {}, background)
-  return list.map(withPictures)
-}
+export const getActivityList = () =>
+  getList(postForm<ActivityList>('/api/Activity/ActivityList', {}, background))
+
+/** Those of some types. On no page yet, like the next two. */
+export const getActivityListByTypes = (ActivityTypes: ActivityType[]) =>
+  getList(postJSON<ActivityList>('/api/Activity/ActivityListByTypes', { ActivityTypes }, background))
+
+/** All of them as the player stands in them. */
+export const getActivityDetailList = () =>
+  getList(postForm<ActivityList>('/api/Activity/ActivityDetailList', {}, background))
+
+/** Those that agents hold for their teams. */
+export const getAgentActivityDetailList = (query: { Types: ActivityType[]; StartTime: string }) =>
+  getList(postJSON<ActivityList>('/api/Activity/AgentActivityDetailList', query, background))
 
 /** One activity as the player stands in it; nothing when there is no such activity. */
 async function getDetail<Progress extends object>(path: string, body?: object) {

@@ -53,7 +53,7 @@ const fullScreen: Pages = {
 
 /** Pages above the bottom tabs. */
 const tabbed: Pages = {
-  '/': later,
+  '/': () => import('@/home/HomePage.vue'),
   '/MyAccountCenter': () => import('@/account/center/MyAccountCenter.vue'),
   '/CreatePlayer': later,
   '/RegisterLink': later,
@@ -81,7 +81,7 @@ const tabbed: Pages = {
   '/DrawLobby': () => import('@/lottery/lobby/DrawLobby.vue'),
   '/ProfitReport': () => import('@/records/profit/ProfitReport.vue'),
   '/TeamProfitReport': () => import('@/records/profit/TeamProfitReport.vue'),
-  '/Annoncement': later,
+  '/Annoncement': () => import('@/announcements/AnnouncementPage.vue'),
   '/TeamBetRecord': records,
   '/TeamScheduleRecord': records,
   '/Collection': () => import('@/lottery/favourites/Collection.vue'),

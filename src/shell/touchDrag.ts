@@ -9,7 +9,7 @@ const TAP = 200
 
 const within = (value: number, low: number, high: number) => (value > high ? high : Math.max(value, low))
 
-/** Makes a floating element movable with one finger inside margins; a quick tap still clicks. On no page yet. */
+/** Makes a floating element movable with one finger inside margins; a quick tap still clicks. */
 export function registerTouchDrag(element: HTMLElement, handle: HTMLElement, margins: Margins = {}) {
   const { top = 0, bottom = 0, left = 0, right = 0 } = margins
   const active = { passive: false }
@@ -49,8 +49,13 @@ export function registerTouchDrag(element: HTMLElement, handle: HTMLElement, mar
         top,
         page.clientHeight - bottom - element.offsetHeight,
       )
-      element.style.left = `${newLeft}px`
-      element.style.top = `${newTop}px`
+      // it may have been placed by its other edges
+      Object.assign(element.style, {
+        left: `${newLeft}px`,
+        top: `${newTop}px`,
+        right: 'auto',
+        bottom: 'auto',
+      })
     },
     active,
   )

@@ -2,7 +2,14 @@ import { CollectionType } from '@/core/constants'
 import { deviceCache } from '@/core/deviceCache'
 import { postForm, postJSON } from '@/core/request'
 import { AppStorage } from '@/core/storage'
-import type { GameMap, GameMenu, LotteryGameData } from '../games/catalogue'
+import {
+  filterGameMenu,
+  type GameMap,
+  type GameMenu,
+  gamesOf,
+  groupItemClass,
+  type LotteryGameData,
+} from '../games/catalogue'
 import type { VRGame } from '../games/vrLottery'
 
 const { keys } = AppStorage
@@ -64,6 +71,15 @@ export const defaultLobbyGames = [
 /** The lotteries that the home page and the betting pages show until the player chooses. */
 export function defaultGameIds({ topMenu, mobileDefault }: GameMap<GameMenu>) {
   return mobileDefault?.gameIds.filter((id) => topMenu?.gameIds.includes(id)) ?? []
+}
+
+/** The same as favourites; a game is named by the first group that has it. */
+export function defaultFavourites(menus: GameMap<GameMenu>, games: GameMap<LotteryGameData>) {
+  const groups = filterGameMenu(menus.topMenu, [games])
+  return defaultGameIds(menus).flatMap((id) => {
+    const group = groups.find((group) => gamesOf(group).some(({ Id }) => Id === id))
+    return group ? [lotteryKey(groupItemClass(group.Index), id)] : []
+  })
 }
 
 export function lotteryKey(itemClass: string, id: number) {

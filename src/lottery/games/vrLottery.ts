@@ -14,22 +14,19 @@ export interface VRGame {
   IconFilePath: string
 }
 
+export async function getVRLottery() {
+  const list = path`/api/ExternalGame/GameItems/${GameType.VRGame}/${ExternalGameClassification.LOTTERY}`
+  const games = await getJSON<VRGame[] | null>(list, {}, { ownFailure: true })
+  return (games ?? []).map((game) => ({ ...game, IconFilePath: apiUrl(game.IconFilePath) }))
+}
+
 /** The VR lotteries of an outside platform, which may be slow: the page does not wait for them. */
 export function useVRLottery() {
   const vrGames = shallowRef<VRGame[]>([])
-  const newest = latest()
 
-  async function getVRLottery() {
-    const list = path`/api/ExternalGame/GameItems/${GameType.VRGame}/${ExternalGameClassification.LOTTERY}`
-    try {
-      const games = await newest(getJSON<VRGame[]>(list, {}, { ownFailure: true }))
-      vrGames.value = (games ?? []).map((game) => ({ ...game, IconFilePath: apiUrl(game.IconFilePath) }))
-    } catch (error) {
-      tellStatus(error)
-    }
-  }
-
-  getVRLottery()
+  latest()(getVRLottery()).then((games) => {
+    vrGames.value = games ?? []
+  }, tellStatus)
 
   return vrGames
 }

@@ -1,0 +1,103 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './client'
+import { dialog, section } from './places'
+
+const notice = (page: Page, title: string) => page.getByRole('button', { name: title })
+
+test('a player who has logged in reads the news once, and again on their own page', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('playerone')
+  await page.evaluate(() => localStorage.removeItem('LOGIN_POPUP'))
+  await page.goto('main.html')
+  await expect(dialog(page)).toContainText('尊敬的会员')
+  await dialog(page).getByRole('button', { name: '关闭' }).click()
+  await page.reload()
+  await expect(page.getByRole('heading', { name: '小星' })).toBeVisible()
+  await expect(page.getByText('1000', { exact: true })).toBeVisible()
+
+  await page.getByRole('link', { name: '星澜公告' }).click()
+  await expect(notice(page, '银行卡充值渠道升级')).toContainText('阅读中')
+  await notice(page, '幸运转盘本周加开').click()
+  await expect(notice(page, '银行卡充值渠道升级')).toContainText('已读')
+  await expect(page.getByRole('cell', { name: '500元' })).toBeVisible()
+  await page.getByRole('button', { name: '收起' }).click()
+  await expect(notice(page, '幸运转盘本周加开')).toContainText('已读')
+  await page.getByRole('button', { name: '返回' }).click()
+  await expect(section(page, '我的彩票')).toBeVisible()
+  await expect(dialog(page)).toBeHidden()
+})
+
+test('the lotteries of the last visit show before the server answers, and lead to their bet pages', async ({
+  page,
+  platform,
+  signIn,
+}) => {
+  await signIn('playerone')
+  await page.goto('main.html')
+  const lottery = section(page, '我的彩票').getByRole('button', { name: '北京PK10' })
+  await expect(lottery).toBeVisible()
+  await expect(section(page, 'APP下载').getByRole('link')).toHaveText(['iOS', 'Android', 'Android'])
+
+  await platform.disturb('/api/LotteryGame/Data', { delay: 4000, times: 9 })
+  await platform.disturb('/api/AFK/GetAFKConfig', { status: 500 })
+  await page.reload()
+  await expect(lottery).toBeVisible({ timeout: 2000 })
+  await expect(section(page, 'APP下载')).toBeVisible()
+  await lottery.click()
+  await expect(page).toHaveURL(/#\/Bet\/\d+$/)
+})
+
+test('lotteries that did not come can be loaded again; everything else on the page works', async ({
+  page,
+  platform,
+  signIn,
+}) => {
+  await signIn('playerone')
+  await platform.disturb('/api/Collection/Get', { status: 500 })
+  await page.goto('main.html')
+  await section(page, '我的彩票').getByRole('button', { name: '重新加载' }).click()
+  await expect(section(page, '我的彩票').getByRole('button', { name: '北京PK10' })).toBeVisible()
+
+  await page.getByRole('button', { name: '影音' }).click()
+  await expect(dialog(page)).toContainText('您还差100投注量才可观看，请再努力一下继续游戏唷!')
+  await dialog(page).getByRole('button').click()
+  await page.getByRole('button', { name: '竞猜' }).click()
+  await expect(page).toHaveURL(/BlockChainHash$/)
+})
+
+test('the entry to the contest can be dragged away, tapped and closed', async ({ page, signIn }) => {
+  await signIn('playerone')
+  await page.goto('main.html')
+  const entry = page.getByRole('button', { name: '幸运玩家争霸' })
+  const start = await entry.boundingBox()
+  if (!start) throw new Error('no entry')
+  const touch = (type: string, x: number, y: number) =>
+    entry.dispatchEvent(type, { touches: [{ identifier: 0, clientX: x, clientY: y }] })
+  await touch('touchstart', start.x, start.y)
+  await touch('touchmove', 0, 0)
+  const moved = await entry.boundingBox()
+  expect(moved).toMatchObject({ x: 0, width: start.width, height: start.height })
+  // the bar above stays free
+  expect(moved?.y).toBeGreaterThan(150)
+
+  await page.locator('aside').getByRole('button', { name: '关闭' }).tap()
+  await expect(entry).toBeHidden()
+  await page.reload()
+  await entry.tap()
+  await expect(page).toHaveURL(/LionKingContest$/)
+})
+
+test('who comes through WeChat for the first time is welcomed once', async ({ page, signIn }) => {
+  await signIn('playerone')
+  await page.clock.install()
+  await page.goto('main.html#/?wechat=defaultPwd')
+  const close = dialog(page).getByRole('button')
+  await expect(close).toHaveText('确认( 5 )')
+  await expect(close).toBeDisabled()
+  await page.clock.runFor(5000)
+  await close.click()
+  await expect(page).toHaveURL(/#\/$/)
+  await expect(dialog(page)).toBeHidden()
+})

@@ -1,0 +1,75 @@
+import { path } from '@/core/address'
+import { deviceCache } from '@/core/deviceCache'
+import { postForm } from '@/core/request'
+import { AppStorage } from '@/core/storage'
+import { store } from '@/core/store'
+
+const { local, keys } = AppStorage
+
+/** A line of news. */
+export interface MarqueeRecord {
+  ID: number
+  /** What kind of notice it is, in words. */
+  MessageType: string
+  Title: string
+}
+
+/** A notice to all players. */
+export interface AnnouncementRecord {
+  ID: number
+  Title: string
+  /** With markup. */
+  Message: string
+  CreateTime: string
+  /** The end of the notice: who signs it, and when. */
+  EndStatement: string
+  CreateTimeStr: string
+  /** Pinned above the others. */
+  Sticky?: boolean | number
+  /** Higher ones come first. */
+  Priority?: number
+  userRead?: boolean
+}
+
+const background = { background: true }
+const isList = (answer: unknown): answer is unknown[] => Array.isArray(answer)
+
+/** A list that the server is asked for every five minutes at most, the newest first. */
+async function getList<T>(key: string, name: string) {
+  const { read, keep } = deviceCache(key, isList, 5)
+  return (read() ?? keep(await postForm(`/api/Annoucement/${name}/true`, {}, background))) as T[]
+}
+
+export const getMarquee = () => getList<MarqueeRecord>(keys.LOGIN_MARQUEE, 'GetMarquee')
+
+const readOnDevice = () => local.get<number[]>(keys.READ_ANNOUNCEMENT) ?? []
+
+function setUnread(unreadAnnouncement: number) {
+  store.dispatch('UNREAD_ANNOUNCEMENT', { unreadAnnouncement })
+}
+
+/** The notices as the player has read them; what he has read since they were loaded, only the device knows. */
+export async function getAnnouncements() {
+  const list = await getList<AnnouncementRecord>(keys.LOGIN_ANNOUCEMENTS, 'GetListWithReadMark')
+  const read = readOnDevice()
+  const notices = list.map((notice) => ({ ...notice, userRead: notice.userRead || read.includes(notice.ID) }))
+  setUnread(notices.filter(({ userRead }) => !userRead).length)
+  return notices
+}
+
+export async function SetAnnouncementRead(notice: AnnouncementRecord) {
+  if (notice.userRead) return
+  notice.userRead = true
+  await postForm(path`/api/Annoucement/SetToRead/${notice.ID}`, {}, background)
+  local.set(keys.READ_ANNOUNCEMENT, [...new Set([...readOnDevice(), notice.ID])])
+  setUnread(store.state.userinfo.unreadAnnouncement - 1)
+}
+
+/** Whether the notices are still to open by themselves: once a login, until the player closes them. */
+export function isPopupDue() {
+  return !local.get(keys.LOGIN_POPUP) && !local.get(keys.DONTSHOW_POPUP + store.state.userinfo.userName)
+}
+
+export function endPopup() {
+  local.set(keys.LOGIN_POPUP, true)
+}
