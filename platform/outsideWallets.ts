@@ -1,4 +1,5 @@
 import { CashFlowType, GameType } from '@/core/constants'
+import type { Entries, Entry } from './entries'
 import type { Player } from './players'
 import { Refusal } from './refusal'
 import type { Wallets } from './wallets'
@@ -13,11 +14,26 @@ function typeOf(platform: GameType, isBack: boolean) {
   return types[isBack ? `${name}_TRANS_TO_LOTTERY` : `LOTTERY_TRANS_TO_${name}`] ?? CashFlowType.TRANSFEROTHER
 }
 
+/** What moved at a platform: money in and out, or a round that was played there. */
+interface Move extends Entry {
+  platform: GameType
+  transferIn: number
+  transferOut: number
+  bet: number
+  prize: number
+}
+
+const still = { transferIn: 0, transferOut: 0, bet: 0, prize: 0 }
+
 /** What players have at the platforms of the outside games, in thousandths of a yuan. */
 export class OutsideWallets {
+  readonly moves: Move[] = []
   private readonly byPlayer = new Map<Player, Map<GameType, number>>()
 
-  constructor(private readonly wallets: Wallets) {}
+  constructor(
+    private readonly wallets: Wallets,
+    private readonly entries: Entries,
+  ) {}
 
   /** The player's balance at each platform that he ever moved money to; what he plays there changes it. */
   of(player: Player) {
@@ -28,10 +44,27 @@ export class OutsideWallets {
 
   /** Moves money from the player's own wallet to a platform; below 0 it comes back. */
   move(player: Player, platform: GameType, amount: number) {
-    const balances = this.of(player)
-    const balance = (balances.get(platform) ?? 0) + amount
-    if (balance < 0) throw new Refusal('余额不足')
+    this.check(player, platform, -amount)
     this.wallets.book(player, typeOf(platform, amount < 0), -amount)
-    balances.set(platform, balance)
+    this.change(player, platform, amount, {
+      transferIn: Math.max(0, amount),
+      transferOut: Math.max(0, -amount),
+    })
+  }
+
+  /** Plays one round of a game. */
+  play(player: Player, platform: GameType, bet: number, prize: number) {
+    this.check(player, platform, bet)
+    this.change(player, platform, prize - bet, { bet, prize })
+  }
+
+  private check(player: Player, platform: GameType, cost: number) {
+    if (cost > (this.of(player).get(platform) ?? 0)) throw new Refusal('余额不足')
+  }
+
+  private change(player: Player, platform: GameType, amount: number, figures: Partial<typeof still>) {
+    const balances = this.of(player)
+    balances.set(platform, (balances.get(platform) ?? 0) + amount)
+    this.moves.push({ ...this.entries.make('P', player), platform, ...still, ...figures })
   }
 }

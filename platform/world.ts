@@ -83,7 +83,7 @@ export class World {
   readonly hub = new Hub((token) => this.players.tryToken(token)?.userName)
   readonly entries = new Entries(this.clock)
   readonly wallets = new Wallets(this.entries)
-  readonly outsideWallets = new OutsideWallets(this.wallets)
+  readonly outsideWallets = new OutsideWallets(this.wallets, this.entries)
   readonly ledger = new Ledger(this.entries, this.wallets, this.draws, this.offers, this.hub)
   /** The deposits and withdrawals that players asked for, the oldest first. */
   readonly moneyRequests: MoneyRequest[] = []

@@ -1,9 +1,8 @@
-import { ExternalGameTransState } from '@/core/constants'
 import { fromMilli } from '@/core/money'
-import type { Area, World } from '../world'
+import type { Area } from '../world'
 
 /** What the app loads about the player at its start. */
-export const account = ({ outsideWallets }: World): Area => ({
+export const account = (): Area => ({
   open: {
     'POST /api/Merchant/GetMerchantCode': () => 'XL',
     'POST /api/Register/GetRegisterLinkCode': () => 'XINGLAN',
@@ -26,18 +25,6 @@ export const account = ({ outsideWallets }: World): Area => ({
       haveBonusWallet: true,
     }),
     'POST /api/Wallet/GetWalletAmount': ({ player }) => fromMilli(player.wallet),
-    'POST /api/ExternalGameTrans/Recycle': ({ player }) => {
-      const platforms = [...outsideWallets.of(player)]
-      for (const [platform, balance] of platforms) outsideWallets.move(player, platform, -balance)
-      return {
-        WalletAmount: fromMilli(player.wallet),
-        ExternalGameBalance: platforms.map(([GameType]) => ({
-          GameType,
-          State: ExternalGameTransState.SUCCESS,
-          Balance: 0,
-        })),
-      }
-    },
     'POST /api/AccountCenter/GetPlayerBaseData': ({ player }) => ({
       playerData: { LoginID: player.userName, NickName: player.nickName, Email: player.email ?? '' },
     }),

@@ -104,9 +104,6 @@ export function games({ clock, draws, hub, offers }: World): Area {
             .map((game) => [game.id, info(game, request)]),
         )
       },
-
-      'GET /api/ExternalGame/GameItems/:type/:classification': ({ path }) =>
-        Number(path.type) === GameType.VRGame ? vrLotteries : [],
     },
 
     hub: {
@@ -116,18 +113,6 @@ export function games({ clock, draws, hub, offers }: World): Area {
     },
   }
 }
-
-const vrLotteries = [
-  ['VR_SSC', 'VR时时彩'],
-  ['VR_RACING', 'VR赛车'],
-  ['VR_BACCARAT', 'VR百家乐'],
-].map(([GameCode, GameName]) => ({
-  GameCode,
-  GameName,
-  GameType: GameType.VRGame,
-  IsDisplay: true,
-  IconFilePath: '/files/key_favicon.svg',
-}))
 
 const menuItem = ({ id, name }: Lottery) => ({ Id: id, Name: name, GameType: GameType.LOTTERY })
 

@@ -14,6 +14,7 @@ import { hashGames } from './hashGames'
 import { lines } from './lines'
 import { login } from './login'
 import { moneyRecords } from './moneyRecords'
+import { outsideGames } from './outsideGames'
 import { password } from './password'
 import { protections } from './protections'
 import { records } from './records'
@@ -44,6 +45,7 @@ export const areas: ((world: World) => Area)[] = [
   bets,
   severalGames,
   hashGames,
+  outsideGames,
   activities,
   announcements,
   videos,

@@ -1,4 +1,10 @@
-import { BetState, type CashFlowClassification, LotteryGameState, type LottoCategory } from '@/core/constants'
+import {
+  BetState,
+  type CashFlowClassification,
+  ExternalGameCategory,
+  GameType,
+  type LottoCategory,
+} from '@/core/constants'
 import { fromMilli } from '@/core/money'
 import { businessDay, DAY, HOUR } from '../clock'
 import type { Entry } from '../entries'
@@ -15,6 +21,8 @@ interface ReportRequest {
   EndTime: string
   LoginId?: string
   LotteryCategorySelected?: LottoCategory[] | null
+  gameType?: GameType | ''
+  ExternalCategorySelected?: number[] | null
 }
 
 type Figures = Record<string, number>
@@ -25,11 +33,17 @@ const add = (sum: Figures, one: Figures) =>
 const inYuan = (figures: Figures) =>
   Object.fromEntries(Object.entries(figures).map(([name, milli]) => [name, fromMilli(milli)]))
 
-/**
- * What players won and lost. Lottery figures are those of their bets and of their cash flow; the outside games
- * are made up.
- */
-export function reports({ clock, ledger, wallets, history, team }: World): Area {
+const sports: GameType[] = [GameType.EGP_CR, GameType.BTI_SW]
+
+/** Whether a report covers a platform; sports and TG have reports of their own. */
+function isAskedFor(platform: GameType, { gameType, ExternalCategorySelected }: ReportRequest) {
+  if (gameType) return platform === gameType
+  const isSport = !!ExternalCategorySelected?.includes(ExternalGameCategory.SPORT)
+  return platform !== GameType.TG && sports.includes(platform) === isSport
+}
+
+/** What players won and lost, by their bets, their cash flow and what they played at the outside platforms. */
+export function reports({ clock, ledger, wallets, outsideWallets, history, team }: World): Area {
   function lotteryFigures(player: Player, request: ReportRequest): Figures {
     const categories = request.LotteryCategorySelected
     const isAsked = (entry: Entry) =>
@@ -61,26 +75,36 @@ export function reports({ clock, ledger, wallets, history, team }: World): Area 
     }
   }
 
-  function outsideFigures({ userName }: Player): Figures {
-    const Bet = userName.length * 100_000
-    const Prize = userName.length % 2 ? Bet * 1.2 : Bet * 0.8
+  function outsideFigures(player: Player, request: ReportRequest): Figures {
+    const { bet, prize, transferIn, transferOut } = outsideWallets.moves
+      .filter((move) => move.player === player && isAskedFor(move.platform, request))
+      .filter(({ time }) => isWithin({ ...request, WithHour: false }, time - 7 * HOUR))
+      .reduce(
+        (sum, move) => ({
+          bet: sum.bet + move.bet,
+          prize: sum.prize + move.prize,
+          transferIn: sum.transferIn + move.transferIn,
+          transferOut: sum.transferOut + move.transferOut,
+        }),
+        { bet: 0, prize: 0, transferIn: 0, transferOut: 0 },
+      )
     return {
-      ExternalGameTransferIn: 2 * Bet,
-      ExternalGameTransferOut: Bet,
-      Bet,
-      Turnover: Bet * 0.9,
-      Prize,
-      ReturnPoint: Bet / 100,
+      ExternalGameTransferIn: transferIn,
+      ExternalGameTransferOut: transferOut,
+      Bet: bet,
+      Turnover: bet,
+      Prize: prize,
+      ReturnPoint: 0,
       Activity: 0,
-      Result: Prize + Bet / 100 - Bet,
-      Earn: Prize + Bet / 100 - Bet,
+      Result: prize - bet,
+      Earn: prize - bet,
     }
   }
 
   /** The figures of some players together, as the report of that kind holds them. */
   function statistics(players: Player[], request: ReportRequest) {
     if (request.Category) {
-      const all = inYuan(players.map(outsideFigures).reduce(add, {}))
+      const all = inYuan(players.map((player) => outsideFigures(player, request)).reduce(add, {}))
       return [all, all]
     }
     return {

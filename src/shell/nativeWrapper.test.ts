@@ -52,8 +52,11 @@ test('only web pages are opened outside, on an iPhone after a question', async (
   installNativeHooks()
   window.PresentAlertConfirm('javascript:alert(1)')
   expect(open).not.toBeCalled()
-  window.PresentAlertConfirm('https://game.test/play')
-  expect(open).toBeCalledTimes(1)
+  expect(window.PresentAlertConfirm('https://game.test/play')).toBe(false)
+  const opened = { opener: window, location: { href: '' } }
+  open.mockReturnValueOnce(opened as never)
+  expect(window.PresentAlertConfirm('https://game.test/play')).toBe(true)
+  expect(opened).toEqual({ opener: null, location: { href: 'https://game.test/play' } })
 
   const { shell } = scriptedShell('ios')
   installNativeHooks()
@@ -62,5 +65,5 @@ test('only web pages are opened outside, on an iPhone after a question', async (
   expect(shell.openInApp).toBeCalledTimes(1)
   await window.PresentAlertConfirm('https://game.test/play')
   expect(shell.ask).toBeCalledWith('以外部浏览器开启连结', '取消', '确认')
-  expect(open).toBeCalledTimes(2)
+  expect(open).toBeCalledTimes(3)
 })

@@ -3,8 +3,9 @@ import { nativeShell } from '@/core/nativeShell'
 
 declare global {
   interface Window {
-    PresentAlertConfirm(url: string): void
-    OpenInAppBrowser(url: string): void
+    /** False when the browser has kept the window back, as it does long after a tap. */
+    PresentAlertConfirm(url: string): unknown
+    OpenInAppBrowser(url: string): unknown
     LockOrientation(): void
     UnlockOrientation(): void
   }
@@ -15,6 +16,16 @@ const OLDEST_WEB_VIEW = 66
 /** Opens a web page in the browser of the device. */
 export function openOutside(url: string) {
   if (isWebAddress(url)) window.open(url, '_system', 'noopener')
+}
+
+function openWindow(url: string) {
+  if (!isWebAddress(url)) return true
+  // "noopener" would hide whether there is a window
+  const opened = window.open('', '_blank')
+  if (!opened) return false
+  opened.opener = null
+  opened.location.href = url
+  return true
 }
 
 /** The major version of an Android web view; nothing when the user agent is no such view's. */
@@ -41,8 +52,8 @@ function tuneKeyboard({ keyboard }: ReturnType<typeof nativeShell>) {
 /** Binds the phone shell's services as hooks that every page can call; in a browser they do what a browser can. */
 export function installNativeHooks() {
   const shell = nativeShell()
-  window.PresentAlertConfirm = openOutside
-  window.OpenInAppBrowser = openOutside
+  window.PresentAlertConfirm = shell.isNative ? openOutside : openWindow
+  window.OpenInAppBrowser = window.PresentAlertConfirm
   window.LockOrientation = () => {}
   window.UnlockOrientation = () => {}
   if (!shell.isNative) return

@@ -5,6 +5,7 @@ type Pages = Record<string, () => Promise<RouteComponent>>
 const status = () => import('./status/StatusPage.vue')
 const wechatStart = () => import('@/login/wechat/WeChatStart.vue')
 const records = () => import('@/records/RecordPage.vue')
+const gameList = () => import('@/outsideGames/GameList.vue')
 const later = () => import('./frame/LaterPage.vue')
 
 /** Pages that open without a login. */
@@ -45,10 +46,10 @@ const fullScreen: Pages = {
   '/MyContractExternalGame': later,
   '/BetPlan': later,
   '/BlockChainHash': () => import('@/hashgame/BlockChainHash.vue'),
-  '/ExternalGameCardSubItem/:gameType': later,
-  '/ExternalGameFishSubItem/:gameType': later,
-  '/ExternalGameSlotSubItem/:gameType': later,
-  '/IFrame': later,
+  '/ExternalGameCardSubItem/:gameType': gameList,
+  '/ExternalGameFishSubItem/:gameType': gameList,
+  '/ExternalGameSlotSubItem/:gameType': gameList,
+  '/IFrame': () => import('@/outsideGames/GameFrame.vue'),
 }
 
 /** Pages above the bottom tabs. */
@@ -76,8 +77,8 @@ const tabbed: Pages = {
   '/CashFlowRecord': records,
   '/ActiveAccount': later,
   '/AccountPassword': later,
-  '/ExternalGameIndex': later,
-  '/ExternalGameTrans': later,
+  '/ExternalGameIndex': () => import('@/outsideGames/GameHall.vue'),
+  '/ExternalGameTrans': () => import('@/outsideGames/FundTransfer.vue'),
   '/DrawLobby': () => import('@/lottery/lobby/DrawLobby.vue'),
   '/ProfitReport': () => import('@/records/profit/ProfitReport.vue'),
   '/TeamProfitReport': () => import('@/records/profit/TeamProfitReport.vue'),

@@ -1,6 +1,7 @@
 import { computed, ref, shallowRef } from 'vue'
 import { CollectionType } from '@/core/constants'
 import { store } from '@/core/store'
+import type { OutsideGame } from '@/outsideGames/platforms'
 import { useLoad } from '@/shell/forms/useLoad'
 import { defaultGameIds, getCollection, resolveFavourites } from '../favourites/favourites'
 import {
@@ -11,12 +12,13 @@ import {
   getGameMenu,
   groupItemClass,
 } from '../games/catalogue'
-import { useVRLottery } from '../games/vrLottery'
+import { useVRLottery, type VRGame } from '../games/vrLottery'
 
-/** A game or page to go to; a VR game has no page of its own. */
+/** A page to go to, or a VR lottery, which another platform runs. */
 interface Entry {
   name?: string
   to?: string
+  game?: OutsideGame
 }
 
 interface Section {
@@ -27,6 +29,11 @@ interface Section {
   option?: string
   entries: Entry[]
 }
+
+const vrEntry = ({ GameName, GameType, GameCode }: VRGame): Entry => ({
+  name: GameName,
+  game: { platform: GameType, gameCode: GameCode },
+})
 
 export const ALL = 'lottery-all'
 export const RECENT = 'lottery-his'
@@ -50,10 +57,11 @@ export function useGameSections(recentGames: () => string[]) {
   const myGames = computed((): Entry[] => {
     if (!favourites.value) return []
     if (!favourites.value.length) return lotteryEntries(defaultGameIds(gameMenus.value))
-    return resolveFavourites(favourites.value, [games.value], vrGames.value).map(
-      ({ Id, Type, Name, GameName }) =>
-        Type === 'VR' ? { name: GameName ?? 'VR' } : { name: Name, to: `/Bet/${Id}` },
-    )
+    return resolveFavourites(favourites.value, [games.value], vrGames.value).flatMap((favourite): Entry[] => {
+      if (favourite.Type !== 'VR') return [{ name: favourite.Name, to: `/Bet/${favourite.Id}` }]
+      // where favourites are chosen, one that its platform no longer lists can be taken out
+      return vrGames.value.filter(({ GameCode }) => GameCode === favourite.Id).map(vrEntry)
+    })
   })
 
   const groups = computed(() =>
@@ -78,9 +86,7 @@ export function useGameSections(recentGames: () => string[]) {
           {
             value: 'lottery-vr',
             name: 'VR',
-            entries: vrGames.value
-              .filter(({ IsDisplay }) => IsDisplay)
-              .map(({ GameName }) => ({ name: GameName })),
+            entries: vrGames.value.filter(({ IsDisplay }) => IsDisplay).map(vrEntry),
           },
         ]
       : []),

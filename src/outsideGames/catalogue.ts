@@ -1,0 +1,17 @@
+import { getJSON } from '@/core/request'
+import { AppStorage } from '@/core/storage'
+
+const { local, keys } = AppStorage
+
+/** The names of all platforms, by their number; they are asked for once a login. On no page yet. */
+export async function getGameNames() {
+  const known = local.get<Record<string, string>>(keys.EXTERNAL_GAME_NAMES)
+  if (known) return known
+  const names = await getJSON<Record<string, string>>('/api/ExternalGame/GetExternalGameNames')
+  local.set(keys.EXTERNAL_GAME_NAMES, names)
+  return names
+}
+
+/** The games of all platforms in one list. On no page yet. */
+export const getAllGameItems = () =>
+  getJSON<{ allGames?: object[] | null; gameTypeNameDict?: unknown }>('/api/ExternalGame/GetAllGameItems')

@@ -1,0 +1,153 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { h, nextTick, shallowRef } from 'vue'
+import { createMemoryHistory, createRouter } from 'vue-router'
+import { ExternalGameTransState, GameType } from '@/core/constants'
+import { DeviceInfo } from '@/core/device'
+import { FailedRequest, postForm, postJSON } from '@/core/request'
+import { store } from '@/core/store'
+import { $dialog } from '@/shell/dialogs'
+import { mount, mountComposable } from '@/testing/mount'
+import { gameTypeConfig, type OutsideGame } from './platforms'
+import TransferDialog from './TransferDialog.vue'
+import { checkAmount } from './transfers'
+import { useEnterGame } from './useEnterGame'
+import { useFundTransfer } from './useFundTransfer'
+
+vi.mock('@/core/request', { spy: true })
+const post = vi.mocked(postJSON)
+const form = vi.mocked(postForm)
+const warning = vi.spyOn($dialog, 'warning').mockResolvedValue({} as never)
+vi.spyOn(store, 'dispatch').mockResolvedValue(undefined as never)
+
+const component = { render: () => null }
+const paths = ['/', '/ExternalGameIndex', '/IFrame']
+const routes = paths.map((path) => ({ path, name: path.slice(1) || 'Home', component }))
+const newRouter = () => createRouter({ history: createMemoryHistory(), routes })
+
+beforeEach(() => {
+  vi.clearAllMocks()
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  post.mockReset()
+  form.mockReset()
+  DeviceInfo.isApple = false
+})
+
+test.each([
+  ['', '请输入转帐金额'],
+  ['0.0', '请输入转帐金额'],
+  ['-5', '请输入有效数字'],
+  ['1e3', '请输入有效数字'],
+  ['12.5', '金额需为整数'],
+  ['5.0', undefined],
+])('the amount "%s" of a transfer: %s', (Amount, fault) => {
+  expect(checkAmount({ Amount }).Amount).toBe(fault)
+})
+
+test('46 platforms can be entered', () => {
+  expect(gameTypeConfig.size).toBe(46)
+  expect([GameType.PT, GameType.DUEL_LOTTERY, GameType.CARD].some((type) => gameTypeConfig.has(type))).toBe(
+    false,
+  )
+})
+
+test.each([
+  ['in a frame', { IFrame: true }, false, GameType.EGP_AG, '/IFrame', 0],
+  ['not under maintenance', { IsMaintain: true, IFrame: true }, false, GameType.EGP_AG, '/', 0],
+  ['outside an iPhone’s frame', { IFrame: true }, true, GameType.EGP_AG, '/', 1],
+  ['in a window of its own', { IFrame: false }, false, GameType.CMD, '/', 1],
+])('a game opens %s', async (_, config, isApple, platform, page, windows) => {
+  DeviceInfo.isApple = isApple
+  window.PresentAlertConfirm = vi.fn()
+  window.OpenInAppBrowser = window.PresentAlertConfirm
+  post.mockResolvedValueOnce(config).mockResolvedValueOnce({ Success: true, LoginUrl: 'https://game.test/' })
+  const router = newRouter()
+  await router.push('/')
+  const { enter } = mountComposable(() => ({ enter: useEnterGame() }), router)
+  await enter({ platform, gameCode: 6 })
+  await vi.waitFor(() => expect(router.currentRoute.value.path).toBe(page))
+  if (page === '/IFrame') {
+    const { Id, params } = router.currentRoute.value.query
+    expect([Id, decodeURIComponent(String(params))]).toEqual([`${platform}`, '{"gameCode":6}'])
+  }
+  expect(window.PresentAlertConfirm).toBeCalledTimes(windows)
+})
+
+test('the money goes to the platform that is shown, though the wallet of another comes late', async () => {
+  const game = shallowRef<OutsideGame | undefined>()
+  const answers: ((name: string) => void)[] = []
+  form.mockImplementation(
+    () =>
+      new Promise((resolve) => {
+        answers.push((ExternalGameName) =>
+          resolve({ Success: true, WalletAmount: 100, ExternalGameBalance: 0, ExternalGameName }),
+        )
+      }),
+  )
+  const router = newRouter()
+  const page = mount(
+    () =>
+      h(TransferDialog, {
+        modelValue: game.value,
+        'onUpdate:modelValue': (next) => {
+          game.value = next
+        },
+      }),
+    {},
+    router,
+  )
+  game.value = { platform: GameType.EGP_AG }
+  await nextTick()
+  game.value = { platform: GameType.EGP_JDB }
+  await nextTick()
+  answers[1]?.('JDB')
+  await vi.waitFor(() => expect(document.body.textContent).toContain('JDB余额'))
+  answers[0]?.('AG')
+  await nextTick()
+  expect(document.body.textContent).not.toContain('AG余额')
+
+  post.mockResolvedValueOnce({ Success: false, Message: '资金密码错误' })
+  const [amount, password] = document.querySelectorAll<HTMLInputElement>('.k-dialog input')
+  for (const [field, text] of [
+    [amount, '100'],
+    [password, 'wrong'],
+  ] as const) {
+    if (!field) throw new Error('a field is missing')
+    field.value = text
+    field.dispatchEvent(new Event('input'))
+  }
+  document.querySelector('.k-dialog form')?.dispatchEvent(new Event('submit'))
+  await vi.waitFor(() => expect(document.querySelector('[role=alert]')?.textContent).toBe('资金密码错误'))
+  expect(post.mock.lastCall?.[1]).toEqual({
+    TransFrom: GameType.LOTTERY,
+    TransTo: GameType.EGP_JDB,
+    Amount: '100',
+    DrawPassword: 'wrong',
+  })
+  page.unmount()
+})
+
+test('a recycling names the platforms that keep their money, and an unread balance is not 0', async () => {
+  form.mockImplementation(async (path) => {
+    if (path.endsWith('/Init')) {
+      const platforms = [GameType.EGP_AG, GameType.TG].map((Value) => ({ Text: `P${Value}`, Value }))
+      return { ExternalGameTypes: platforms } as never
+    }
+    if (path.endsWith(`/${GameType.TG}`)) throw new FailedRequest(502)
+    return 50 as never
+  })
+  const page = mountComposable(useFundTransfer, newRouter())
+  const balances = () => page.wallets.map(({ balance }) => balance)
+  await vi.waitFor(() => expect(balances()).toEqual([50, 50, '无法取得']))
+
+  const { SUCCESS, FAIL } = ExternalGameTransState
+  post.mockResolvedValueOnce({
+    WalletAmount: 100,
+    ExternalGameBalance: [
+      { GameType: GameType.EGP_AG, State: SUCCESS, Balance: 0 },
+      { GameType: GameType.TG, State: FAIL, Balance: 30 },
+    ],
+  })
+  await page.recycle()
+  expect(balances()).toEqual([100, 0, '无法取得'])
+  expect(warning).toHaveBeenLastCalledWith(`以下平台未能回收：P${GameType.TG}`)
+})

@@ -1,0 +1,65 @@
+import { useRouter } from 'vue-router'
+import { path } from '@/core/address'
+import { DeviceInfo } from '@/core/device'
+import { latest, postJSON } from '@/core/request'
+import { $dialog, plainText } from '@/shell/dialogs'
+import { tellStatus } from '@/shell/forms/tellFailure'
+import { withLoading } from '@/shell/loading'
+import { gameTypeConfig, noFrameOnIOS, type OutsideGame } from './platforms'
+
+interface LoginReply {
+  Success: boolean
+  /** Starts the game with the player logged in. */
+  LoginUrl?: string | null
+  ErrMsg?: string | null
+}
+
+const FAILED = '发生错误'
+
+/** Logs the player in on a platform; fails, as the platform would, when it is refused. */
+export async function logInTo({ platform, ...game }: OutsideGame) {
+  const body = { ...game, gameType: platform }
+  const path = '/api/ExternalGame/CreateOrLogin'
+  const reply = await postJSON<LoginReply | null>(path, body, { background: true })
+  return { url: reply?.Success ? reply.LoginUrl : undefined, reason: plainText(reply?.ErrMsg || FAILED) }
+}
+
+/** Browsers keep back a window that comes long after the tap; a button then opens it. */
+async function openOutside(url: string, open: (url: string) => unknown) {
+  if ((await open(url)) !== false) return
+  const { state } = await $dialog.confirm('浏览器阻止了新窗口，是否打开游戏？', { confirmStr: '进入游戏' })
+  if (state) open(url)
+}
+
+/** Leads the player into a game from outside: into our own frame, or another window. Of several the last one opens. */
+export function useEnterGame() {
+  const router = useRouter()
+  const newest = latest()
+
+  return async (game: OutsideGame) => {
+    const { platform, ...params } = game
+    if (!gameTypeConfig.has(platform)) return void $dialog.warning(FAILED)
+    try {
+      const request = postJSON<{ IsMaintain?: boolean; IFrame?: boolean } | null>(
+        path`/api/ExternalGame/GetGameConfig/${platform}`,
+        undefined,
+        { background: true },
+      )
+      const reply = await newest(withLoading(request.then((config) => ({ config }))))
+      if (!reply) return
+      const { IsMaintain, IFrame } = reply.config ?? {}
+      if (IsMaintain) return void $dialog.warning('维护中')
+      const isKeptOut = DeviceInfo.isApple && noFrameOnIOS.has(platform)
+      if (IFrame && !isKeptOut) {
+        const query = { Id: platform, params: encodeURIComponent(JSON.stringify(params)) }
+        return void router.push({ name: 'IFrame', query })
+      }
+      const login = await newest(withLoading(logInTo(game)))
+      if (!login) return
+      if (!login.url) return void $dialog.warning(login.reason)
+      await openOutside(login.url, IFrame ? window.OpenInAppBrowser : window.PresentAlertConfirm)
+    } catch (error) {
+      tellStatus(error, FAILED)
+    }
+  }
+}
