@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './client'
+import { button, CODE, expectHome, logIn } from './logIn'
 import { dialog, section } from './places'
 
-const button = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: typeof name === 'string' })
+const FUND_PASSWORD = 'Zijinmima2024'
 
 /** Closes a message that has this text. */
 async function read(page: Page, text: string) {
@@ -59,4 +59,120 @@ test.describe('the account page', () => {
     await button(page, '确认').click()
     await expect(page).toHaveURL(/#\/Login$/)
   })
+})
+
+test.describe('the security page', () => {
+  test.beforeEach(async ({ page, signIn }) => {
+    await signIn('playerone')
+    await page.goto('main.html#/AccountSecurity')
+  })
+
+  const score = (page: Page) => page.locator('.k-hero')
+
+  test('binds an authenticator, which the next login asks for, and removes it', async ({
+    page,
+    platform,
+  }) => {
+    await expect(score(page)).toHaveText('20')
+    await button(page, /谷歌身分验证/).click()
+    await expect(page.getByText('K7QX2MNB4RTD9WPC')).toBeVisible()
+    await page.getByPlaceholder('资金密码').fill(FUND_PASSWORD)
+    await page.getByPlaceholder('谷歌6位动态密码').fill('111111')
+    await button(page, '申请').click()
+    await expect(page.getByRole('alert')).toHaveText('谷歌验证码错误')
+    await page.getByPlaceholder('谷歌6位动态密码').fill(CODE)
+    await button(page, '申请').click()
+    await read(page, '设置谷歌验证成功')
+    await expect(page.getByText('每次登录都需要验证谷歌身份 [开启]')).toBeVisible()
+    await expect(page.getByText('每次转点都需要验证谷歌身份')).toBeHidden()
+    await button(page, '返回').click()
+
+    await page.goto('main.html#/Login')
+    await logIn(page, platform, 'playerone')
+    await page.getByPlaceholder('谷歌6位动态密码').fill(CODE)
+    await button(page, '校验登录').click()
+    await expectHome(page)
+
+    await page.getByText('我的星澜').click()
+    await page.getByText('账户安全').click()
+    await expect(score(page)).toHaveText('40')
+    await button(page, /谷歌身分验证/).click()
+    await button(page, '解除谷歌验证').click()
+    await page.getByPlaceholder('输入谷歌验证码').fill('111111')
+    await button(page, '解除谷歌验证').click()
+    await read(page, '谷歌验证码错误')
+    await page.goBack()
+    await button(page, '解除谷歌验证').click()
+    await expect(page.getByPlaceholder('输入谷歌验证码')).toHaveValue('')
+    await page.getByPlaceholder('输入谷歌验证码').fill(CODE)
+    await button(page, '解除谷歌验证').click()
+    await read(page, '移除谷歌验证成功')
+    await expect(score(page)).toHaveText('20')
+  })
+
+  test('binds an e-mail address by the code that was sent there', async ({ page }) => {
+    await button(page, /邮箱身份验证/).click()
+    await page.getByLabel('请输入要绑定的邮箱位置').fill('star@example.com')
+    await button(page, '申请').click()
+    await read(page, '请先取得验证码')
+    await button(page, '发送邮箱验证码').click()
+    await read(page, '请至邮箱收取验证码')
+    await button(page, '返回').click()
+    await button(page, /邮箱身份验证/).click()
+    await page.getByPlaceholder('邮箱验证码').fill('1')
+    await button(page, '申请').click()
+    await expect(page.getByRole('alert')).toHaveText('验证码错误')
+    await page.getByPlaceholder('邮箱验证码').fill(CODE)
+    await button(page, '申请').click()
+    await read(page, '信箱:star@example.com 设定成功')
+    await button(page, '解除邮箱绑定').click()
+    await read(page, '您未绑定谷歌验证')
+  })
+
+  test('sets a question, and a bet password that can be switched off', async ({ page, platform }) => {
+    await button(page, /异地登录验证/).click()
+    await button(page, '确定绑定').click()
+    await expect(page.getByRole('alert')).toHaveText(['请选择保密问题', '请输入保密答案'])
+    await page.getByLabel('新保密问题').selectOption('您最喜欢的颜色是？')
+    await page.getByLabel('新保密答案').fill('蓝色')
+    await button(page, '确定绑定').click()
+    await read(page, '安全问题设置成功')
+    await platform.disturb('/api/AccountCenter/ChangeCheckIP', { status: 500 })
+    await button(page, '已关闭').click()
+    await read(page, '提交失败请重新尝试')
+    await expect(button(page, '已开启')).toHaveAttribute('aria-pressed', 'true')
+    await button(page, '返回').click()
+
+    await button(page, /设置投注密码/).click()
+    await page.getByLabel('资金密码').fill(FUND_PASSWORD)
+    await page.getByLabel('新投注密码', { exact: true }).fill('bet12345')
+    await page.getByLabel('确认新投注密码').fill('bet12345')
+    await button(page, '确定').click()
+    await read(page, '投注密码设置成功')
+    await expect(page.getByRole('heading', { name: '修改投注密码' })).toBeVisible()
+    await page.getByLabel('投注密码', { exact: true }).fill('wrong')
+    await button(page, '已关闭').click()
+    await expect(page.getByRole('alert')).toHaveText('投注密码错误')
+    await page.getByLabel('投注密码', { exact: true }).fill('bet12345')
+    await button(page, '已关闭').click()
+    await expect(page.getByText('目前状态 已关闭')).toBeVisible()
+    await button(page, '返回').click()
+    await expect(score(page)).toHaveText('60')
+
+    await page.goto('main.html#/Login')
+    await logIn(page, platform, 'playerone')
+    await expect(page.getByText('您最喜欢的颜色是？')).toBeVisible()
+  })
+})
+
+test('what needs a card or a fund password leads to it', async ({ page, signIn }) => {
+  await signIn('nofundpwd')
+  await page.goto('main.html#/AccountSecurity')
+  await button(page, /谷歌身分验证/).click()
+  await read(page, '请先绑定银行卡')
+  await expect(page).toHaveURL(/#\/BankCard$/)
+  await page.goBack()
+  await button(page, /设置投注密码/).click()
+  await read(page, '请先绑定资金密码')
+  await expect(page).toHaveURL(/#\/AccountPassword$/)
 })

@@ -1,38 +1,5 @@
-import type { Locator, Page } from '@playwright/test'
 import { expect, test } from './client'
-
-type Platform = { captchaCode(image: string): Promise<string | undefined> }
-
-const PASSWORD = 'Xinglan2024'
-const CODE = '246810'
-
-const button = (place: Page | Locator, name: string | RegExp) =>
-  place.getByRole('button', { name, exact: typeof name === 'string' })
-const wholeLogin = /^已确认问候语正确 +确定登录$/
-
-async function typeCaptcha(place: Page | Locator, platform: Platform) {
-  const image = await place.getByAltText('验证码').getAttribute('src')
-  await place.getByPlaceholder('请输入验证码').fill((await platform.captchaCode(image ?? '')) ?? '')
-}
-
-/** Opens the login page and goes as far as the question for the secret. */
-async function passGreeting(page: Page, platform: Platform, loginId: string, next = '登录') {
-  await page.getByPlaceholder('请输入用户名').fill(loginId)
-  await typeCaptcha(page, platform)
-  await button(page, next).click()
-  await button(page, '相符').click()
-}
-
-async function logIn(page: Page, platform: Platform, loginId: string, password = PASSWORD) {
-  await passGreeting(page, platform, loginId)
-  await page.getByPlaceholder('请输入您的密码').fill(password)
-  await button(page, wholeLogin).click()
-}
-
-const expectHome = async (page: Page) => {
-  await expect(page).toHaveURL(/main\.html#\/$/)
-  await expect(page.locator('.k-tabbar > *')).toHaveCount(5)
-}
+import { button, CODE, expectHome, logIn, PASSWORD, passGreeting, typeCaptcha, wholeLogin } from './logIn'
 
 test('a player logs in from the line page, after a wrong password', async ({ page, platform }) => {
   await page.goto('')

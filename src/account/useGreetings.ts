@@ -1,9 +1,10 @@
 import { ref } from 'vue'
-import { type FailedRequest, postJSON } from '@/core/request'
+import type { FailedRequest } from '@/core/request'
 import { $dialog } from '@/shell/dialogs'
 import { tellFailure } from '@/shell/forms/tellFailure'
 import { useFormValidation } from '@/shell/forms/useFormValidation'
 import { useLock } from '@/shell/forms/useLock'
+import { assumedRoutes, send } from './requests'
 
 /**
  * The setting of the greeting that the login shows, so that the player can tell the genuine site.
@@ -29,11 +30,7 @@ export function useGreetings(ChangeGreetingsSuccess: () => void, failed = () => 
   async function ChangeGreetings() {
     if (!Greetings.value.trim()) return AddValidateErrMsg({ Greetings: '请输入新问候语' })
     await run(async () => {
-      await postJSON(
-        '/api/AccountCenter/ChangeGreetings',
-        { Greetings: Greetings.value },
-        { background: true },
-      )
+      await send(assumedRoutes.ChangeGreetings, { Greetings: Greetings.value })
       ChangeGreetingsSuccess()
     })
   }

@@ -1,4 +1,4 @@
-import { reactive, watchEffect } from 'vue'
+import { type InjectionKey, inject, provide, reactive, watchEffect } from 'vue'
 import { AutoMapping } from '@/core/autoMapping'
 import { postJSON } from '@/core/request'
 import { store } from '@/core/store'
@@ -70,9 +70,15 @@ export function securityScore(center: SecurityCenter) {
   return PROTECTION_SCORE * (1 + protections.filter(Boolean).length)
 }
 
-/** The security data of a page, which writes into them what the player changes. */
+const pageKey: InjectionKey<SecurityCenter> = Symbol('security center')
+
+/** The data of the page around a form, which writes into them what the player has changed. */
+export const usePageCenter = () => inject(pageKey) as SecurityCenter
+
+/** What a page knows of the account's security. */
 export function useSecurityCenter() {
   const center = reactive(nothingKnown())
+  provide(pageKey, center)
 
   const { state, load } = useLoad(
     () => postJSON<object>('/api/AccountCenter/GetSecurityCenterData', undefined, { background: true }),
@@ -80,8 +86,13 @@ export function useSecurityCenter() {
     (failure) => tellFailure(failure, '页面载入失败，请稍后重试!'),
   )
 
+  // the other pages know it from the store
   watchEffect(() => {
-    if (state.value === 'loaded') store.dispatch('SECURITY_SCORE', { SecurityScore: securityScore(center) })
+    if (state.value !== 'loaded') return
+    const { Email, IsEnableGoogleAuthenticator } = center
+    store.dispatch('SECURITY_SCORE', { SecurityScore: securityScore(center) })
+    store.dispatch('EMAIL', { Email })
+    store.dispatch('IS_ENABLE_GOOGLEAUTHENTICATOR', { IsEnableGoogleAuthenticator })
   })
 
   return { center, state, load }

@@ -64,7 +64,7 @@ const tabbed: Pages = {
   '/AwardDetail': () => import('@/plays/awards/AwardDetail.vue'),
   '/TradeAgreement': later,
   '/TradeAgreementCurrency': later,
-  '/AccountSecurity': later,
+  '/AccountSecurity': () => import('@/account/security/AccountSecurity.vue'),
   '/BonusWallet': records,
   '/WeChatBinding': later,
   '/BankCard': () => import('@/funds/accounts/BankCard.vue'),

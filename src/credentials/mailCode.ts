@@ -1,0 +1,13 @@
+import { postJSON } from '@/core/request'
+import { $dialog, plainText } from '@/shell/dialogs'
+
+/** Has a code sent to an e-mail address, of a certain account for who is not logged in; tells how that went. */
+export async function mailCode(to: { Email: string; LoginID?: string }) {
+  const { Result, Message } = await postJSON<{ Result: boolean; Message: string }>(
+    '/api/Email/SendVerificationCode/',
+    to,
+    { background: true },
+  )
+  $dialog.warning(Result ? '请至邮箱收取验证码，验证码有效期10分钟' : plainText(Message))
+  return Result
+}
