@@ -139,7 +139,11 @@ export class Hub {
   private caller(req: IncomingMessage): Caller {
     const query = new URL(req.url ?? '', 'http://platform').searchParams
     const token = query.get('access_token') ?? req.headers.authorization?.replace(/^Bearer /, '')
-    return { userName: token ? this.userNameOf(token) : undefined, query, groups: new Set() }
+    return {
+      userName: token ? this.userNameOf(token) : undefined,
+      query,
+      groups: new Set(query.getAll('roomId')),
+    }
   }
 
   private receive(connection: Connection, text: string) {

@@ -59,11 +59,7 @@ export function chat({ chatRooms, players, clock }: World): Area {
     }
   }
 
-  function visitorRoom({ query, groups }: Caller) {
-    const room = chatRooms.addVisitorRoom(query.get('roomId') ?? '')
-    groups.add(room.id)
-    return room
-  }
+  const visitorRoom = ({ query }: Caller) => chatRooms.addVisitorRoom(query.get('roomId') ?? '')
 
   /** Names what a visitor writes under; nobody else has the id of his room. */
   const visitor = ({ query }: Caller) => ({
@@ -75,6 +71,7 @@ export function chat({ chatRooms, players, clock }: World): Area {
     open: {
       'POST /api/Chat/HasExternalLink': () => ({ IsEnable: false }),
       'POST /api/Chat/GetExternalLinkUnlogin': ({ host }) => ({ Url: `http://${host}/files/service.html` }),
+      'GET /files/service.html': () => reply(200, '<h1>客服中心</h1>', 'text/html; charset=utf-8'),
       'GET /files/chat/:name': ({ path }) => {
         // the preview has a "d" before the point, and is the same picture here
         const picture = pictures.get(path.name?.replace(/d(?=\.)/, '') ?? '')

@@ -49,6 +49,8 @@ export function register({ clock, players, captchas, invitations }: World): Area
         }
       },
 
+      'POST /api/Register/CheckAccount/:name': ({ path }) => ({ IsExisted: !!players.find(path.name ?? '') }),
+
       'POST /api/Register/Create': ({ json }) => {
         const registration = json<Registration>()
         const GraphicsResult = captchas.check(registration.GraphicsCaptcha)

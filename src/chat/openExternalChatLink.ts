@@ -1,9 +1,15 @@
 import type { Router } from 'vue-router'
 import { postJSON } from '@/core/request'
 
-/** Opens the customer service that the platform has outside the chat. */
-export async function openExternalChatLink(router: Router) {
-  const { Url } = await postJSON<{ Url?: string | null }>('/api/Chat/GetExternalLink', {})
+async function open(router: Router, path: string, request: object) {
+  const { Url } = await postJSON<{ Url?: string | null }>(path, request)
   if (Url) window.PresentAlertConfirm(Url)
   else router.push('/ErrorMsg')
 }
+
+/** Opens the customer service that the platform has outside the chat. */
+export const openExternalChatLink = (router: Router) => open(router, '/api/Chat/GetExternalLink', {})
+
+/** The same for a visitor, who has named his account. */
+export const openExternalChatLinkByLoginId = (router: Router, loginId: string) =>
+  open(router, '/api/Chat/GetExternalLinkUnlogin', { LoginId: loginId })

@@ -13,8 +13,7 @@ declare global {
 
 const OLDEST_WEB_VIEW = 66
 
-/** Opens a web page in the browser of the device. */
-export function openOutside(url: string) {
+function openOutside(url: string) {
   if (isWebAddress(url)) window.open(url, '_system', 'noopener')
 }
 

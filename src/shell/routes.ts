@@ -19,7 +19,7 @@ const forVisitors: Pages = {
   '/LinkFailure': status,
   '/ErrorMsg': status,
   '/IPRestricted': status,
-  '/ChatAnonymity': later,
+  '/ChatAnonymity': () => import('@/chat/visitor/ChatAnonymityPage.vue'),
   '/Login': () => import('@/login/LoginPage.vue'),
   '/Register/:code': () => import('@/login/RegisterPage.vue'),
   '/BindingWeChatResult': () => import('@/login/wechat/BindingWeChatResult.vue'),

@@ -1,4 +1,5 @@
 import { computed, nextTick, onMounted, onUnmounted, type Ref, ref, watch } from 'vue'
+import { resizeContent } from '@/shell/frame/useLayout'
 
 /** So many messages are drawn at a time. */
 const BLOCK = 50
@@ -13,9 +14,10 @@ export function useTalkScroll<T>(messages: Readonly<Ref<readonly T[]>>) {
   const shown = computed(() => messages.value.slice(-drawn.value))
   let isAtEnd = true
 
-  /** The bars get their places before the next frame, and only then is the page as long as it will be. */
   function toEnd() {
     isAtEnd = true
+    // the page is as long as it will be once it keeps clear of its bars
+    resizeContent()
     requestAnimationFrame(() => window.scrollTo(0, page().scrollHeight))
   }
 

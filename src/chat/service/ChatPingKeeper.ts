@@ -1,0 +1,15 @@
+import { postJSON } from '@/core/request'
+import { store } from '@/core/store'
+import { repeat } from './repeat'
+
+const INTERVAL = 600_000
+
+function isChatting() {
+  const rooms = [...(store.state.chat?.rooms.values() ?? [])]
+  return rooms.some(({ messageSendTime }) => Date.now() - (messageSendTime?.getTime() ?? 0) < INTERVAL)
+}
+
+/** Tells the server from time to time that the player is chatting, as long as he writes. */
+export const ChatPingKeeper = repeat(INTERVAL, async () => {
+  if (isChatting()) await postJSON('/api/Chat/Ping', {}, { background: true })
+})

@@ -1,0 +1,19 @@
+/** Does something at once and again whenever so much time has passed since it was done; one start replaces another. */
+export function repeat(interval: number, work: () => Promise<unknown>) {
+  let timer: ReturnType<typeof setTimeout> | undefined
+  let newest = 0
+
+  async function start() {
+    clearTimeout(timer)
+    const mine = ++newest
+    await work().catch(console.error)
+    if (mine === newest) timer = setTimeout(start, interval)
+  }
+
+  function stop() {
+    newest++
+    clearTimeout(timer)
+  }
+
+  return { start, stop }
+}
