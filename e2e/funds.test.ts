@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test'
 import { expect, test } from './client'
 
 const fundPassword = 'Zijinmima2024'
@@ -63,4 +64,118 @@ test('a USDT address is bound for one chain, and the purse by its app', async ({
   await platform.moveClock(10_000)
   await expect(dialog).toBeHidden()
   await expect(page.getByText('GBplayerone')).toBeVisible()
+})
+
+/** A deposit that was asked for by the first channel. */
+async function askForTransfer(page: Page, amount: string) {
+  await page.getByLabel('充值金额').fill(amount)
+  await page.getByRole('button', { name: '申请汇款' }).tap()
+}
+
+test('a transfer is paid to the account that is shown, or taken back', async ({ page, signIn }) => {
+  await signIn('playerone')
+  await page.goto('main.html#/Deposit')
+  await page.getByLabel('充值金额').fill('999')
+  await expect(page.getByText('充值手续费: 3.496元')).toBeVisible()
+  await expect(page.getByText('实际入账金额: 995.504元')).toBeVisible()
+  await page.getByRole('button', { name: '申请汇款' }).tap()
+  await expect(page.getByText('页面有效倒数计时')).toBeVisible()
+  const dialog = page.getByRole('dialog')
+  await page.getByRole('button', { name: '复制收款账号' }).tap()
+  await expect(dialog).toContainText('复制成功!')
+  await dialog.getByRole('button').tap()
+
+  await page.getByRole('button', { name: '返回' }).tap()
+  await page.goto('main.html#/Deposit')
+  await expect(dialog).toContainText('你有未完成的充值单')
+  await dialog.getByRole('button', { name: '沿用订单' }).tap()
+  await expect(page.getByText('页面有效倒数计时')).toBeVisible()
+  await page.getByRole('button', { name: '手动撤单' }).tap()
+  await dialog.getByRole('button', { name: '手动撤单' }).tap()
+  await expect(dialog).toContainText('撤销申请成功，若有需要请重新申请。')
+  await dialog.getByRole('button').tap()
+  await expect(page.getByLabel('充值金额')).toHaveValue('')
+})
+
+test('an old answer takes no account away, and a cancellation nothing that is typed', async ({
+  page,
+  platform,
+  signIn,
+}) => {
+  await signIn('playerone')
+  await page.goto('main.html#/Deposit')
+  await page.getByRole('button', { name: '支付宝', exact: true }).tap()
+  await page.getByLabel('入款人姓名').fill('陈星河')
+  await platform.settleMoney('playerone', false)
+  await page.waitForResponse(/InitDepositData/)
+  await expect(page.getByLabel('入款人姓名')).toHaveValue('陈星河')
+
+  await page.getByRole('button', { name: '网银', exact: true }).tap()
+  const stale = { IsDeposit: true, AvailableDepositChannelList: [] }
+  await platform.disturb('/api/DepositRequest/InitDepositData', { delay: 1500, status: 200, body: stale })
+  const late = page.waitForResponse(/InitDepositData/)
+  await platform.settleMoney('playerone', false)
+  await askForTransfer(page, '500')
+  await expect(page.getByText('页面有效倒数计时')).toBeVisible()
+  await late
+  await page.waitForTimeout(200)
+  await expect(page.getByText('页面有效倒数计时')).toBeVisible()
+
+  // the order itself is gone
+  await platform.settleMoney('playerone', false)
+  await expect(page.getByLabel('充值金额')).toBeVisible()
+})
+
+test('a payment service takes over, again in a window of its own', async ({ page, context, signIn }) => {
+  await signIn('playerone')
+  await page.goto('main.html#/Deposit')
+  await page.getByRole('button', { name: '网银在线' }).tap()
+  await page.getByLabel('选择银行').last().selectOption('招商银行')
+  await askForTransfer(page, '200')
+  await expect(page.getByRole('heading', { name: '支付 200 元' })).toBeVisible()
+
+  await page.goBack()
+  const dialog = page.getByRole('dialog')
+  await expect(dialog).toContainText('你有未完成的充值单')
+  const opened = context.waitForEvent('page')
+  await dialog.getByRole('button', { name: '沿用订单' }).tap()
+  const service = await opened
+  expect(await service.evaluate(() => window.opener)).toBeNull()
+  await service.getByRole('button', { name: '确认支付' }).tap()
+  await expect(service.getByText('支付成功')).toBeVisible()
+
+  await page.goto('main.html#/CashFlowRecord')
+  await page.getByRole('button', { name: '查询' }).tap()
+  await expect(page.getByText('1200').first()).toBeVisible()
+})
+
+test('a payment service also gives a code to scan, or an account', async ({ page, signIn }) => {
+  await signIn('playerone')
+  await page.goto('main.html#/Deposit')
+  const dialog = page.getByRole('dialog')
+  await page.getByRole('button', { name: '微信支付' }).tap()
+  await askForTransfer(page, '200')
+  await expect(dialog).toContainText(/存款金额为20[1-9]RMB/)
+  await dialog.getByRole('button', { name: '确认' }).tap()
+  await expect(page.getByRole('img', { name: '收款二维码' })).toBeVisible()
+  await page.reload()
+  await expect(dialog).toContainText('你有未完成的充值单')
+  await dialog.getByRole('button', { name: '手动撤单' }).tap()
+  await dialog.getByRole('button').tap()
+
+  await page.getByRole('button', { name: '微信支付' }).tap()
+  await page.getByLabel('选择银行').selectOption('微信支付2')
+  await askForTransfer(page, '600')
+  await expect(page.getByText(/^XL=\d+$/)).toBeVisible()
+})
+
+test('a USDT address is shown for the chain that it was asked for', async ({ page, platform, signIn }) => {
+  await signIn('playerone')
+  await page.goto('main.html#/Deposit')
+  await page.getByRole('button', { name: '虚拟币' }).tap()
+  await platform.disturb('/api/DepositRequest/GetUSDTDepositInfo', { delay: 800 })
+  await page.getByRole('button', { name: '申请汇款' }).tap()
+  await page.getByLabel('选择银行').selectOption('USDT(TRC20)')
+  await expect(page.getByText('此充值方式仅使用于USDT(ERC20)模式')).toBeVisible()
+  await expect(page.getByText('0x52')).toBeVisible()
 })

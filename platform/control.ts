@@ -37,6 +37,11 @@ export interface Controls {
   setWallet(userName: string, amount: number): void
   /** Pays a player so many yuan, or takes them when below 0; it stands in his records like any other change. */
   pay(userName: string, type: CashFlowType, amount: number, note?: string): void
+  /**
+   * Accepts or refuses, as the platform's staff do, what a player asked to pay in or have paid out; who waits on the
+   * deposit page is told that his order is gone.
+   */
+  settleMoney(userName: string, isAccepted: boolean): void
   /** Opens an account as an invitation link does, e.g. `openAccount({ userName: 'tomcat1', agent: 'agentone' })`. */
   openAccount(details: Partial<Player> & Pick<Player, 'userName'>): void
   /** Changes what the owner of an account, or the platform, has set. */

@@ -45,6 +45,11 @@ export function makeControls(world: () => World, reset: () => void) {
     },
     pay: (userName, type, amount, note) =>
       world().wallets.book(account(userName), type, toMilli(amount), { note }),
+    settleMoney(userName, isAccepted) {
+      const { cashier, hub } = world()
+      for (const request of cashier.waiting(account(userName))) cashier.settle(request, isAccepted)
+      if (!isAccepted) hub.push('CancelDepositNotify', null, { userName })
+    },
     openAccount: (details) => world().players.create(details),
     changeAccount: (userName, changes) => {
       Object.assign(account(userName), changes)

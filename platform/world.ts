@@ -3,6 +3,7 @@ import { areas } from './areas'
 import { Ledger } from './betting/ledger'
 import { Offers } from './betting/offers'
 import { Captchas } from './captchas'
+import { Cashier } from './cashier'
 import { ChatRooms } from './chat/rooms'
 import { talkBefore } from './chat/talkBefore'
 import { Clock } from './clock'
@@ -15,7 +16,6 @@ import { OutsideWallets } from './outsideWallets'
 import { Passes } from './passes'
 import { type Player, Players } from './players'
 import { History } from './records/history'
-import type { MoneyRequest } from './records/moneyRequests'
 import { Team } from './team'
 import { Wallets } from './wallets'
 
@@ -85,8 +85,7 @@ export class World {
   readonly wallets = new Wallets(this.entries)
   readonly outsideWallets = new OutsideWallets(this.wallets, this.entries)
   readonly ledger = new Ledger(this.entries, this.wallets, this.draws, this.offers, this.hub)
-  /** The deposits and withdrawals that players asked for, the oldest first. */
-  readonly moneyRequests: MoneyRequest[] = []
+  readonly cashier = new Cashier(this.entries, this.wallets, this.clock)
   readonly history = new History(this.entries, this.wallets, this.clock, this.draws, this.offers)
   readonly team = new Team(this.players)
   readonly chatRooms = new ChatRooms(this.players, this.team, this.hub, this.clock)

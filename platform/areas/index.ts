@@ -8,6 +8,7 @@ import { bankCards } from './bankCards'
 import { bets } from './bets'
 import { chat } from './chat'
 import { collections } from './collections'
+import { deposits } from './deposits'
 import { drawHistory } from './drawHistory'
 import { games } from './games'
 import { hashGames } from './hashGames'
@@ -36,6 +37,7 @@ export const areas: ((world: World) => Area)[] = [
   accountCenter,
   protections,
   bankCards,
+  deposits,
   games,
   collections,
   awards,

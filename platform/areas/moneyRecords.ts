@@ -21,7 +21,7 @@ const bonuses = [
 const dateOf = (time: number) => `${new Date(time).toISOString().slice(0, 10)}T00:00:00`
 
 /** What players find of their deposits and withdrawals, and of their benefits, which are made up. */
-export function moneyRecords({ clock, history, moneyRequests }: World): Area {
+export function moneyRecords({ cashier, clock, history }: World): Area {
   const reviewed = new Set<string>()
 
   /** A week for each benefit; the first one still runs. */
@@ -51,7 +51,7 @@ export function moneyRecords({ clock, history, moneyRequests }: World): Area {
       'POST /api/DepositAndWithdrawRecord/Search': ({ player, json }) => {
         const search = json<RequestSearch>()
         const states = search.SearchDictionary?.[search.RecordType]
-        const found = [...history.of(player).moneyRequests, ...moneyRequests].filter(
+        const found = [...history.of(player).moneyRequests, ...cashier.requests].filter(
           (request) =>
             request.player === player &&
             request.type === search.RecordType &&

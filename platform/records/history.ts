@@ -16,7 +16,7 @@ import type { Entries } from '../entries'
 import { gameOf } from '../lotteries'
 import type { Player } from '../players'
 import type { CashFlow, Wallets } from '../wallets'
-import { isDeposit, type MoneyRequest } from './moneyRequests'
+import { flowTypes, isDeposit, type MoneyRequest } from './moneyRequests'
 
 const DAYS = 12
 const BETS_A_DAY = 25
@@ -54,13 +54,6 @@ const pastRequests: PastRequest[] = [
   { type: WITHDRAW, state: CANCEL, amount: 20_000_000, note: '银行维护中' },
   { type: DEPOSIT, state: CONFIRM, amount: 1_000_000, method: '银行转帐', note: '首次充值' },
 ]
-
-const flowTypes: Partial<Record<WithdrawAndDepositRecordType, CashFlowType>> = {
-  [DEPOSIT]: CashFlowType.DEPOSIT,
-  [WITHDRAW]: CashFlowType.DRAW,
-  [USDT_DEPOSIT]: CashFlowType.VCP_DEPOSIT,
-  [USDT_WITHDRAW]: CashFlowType.VCP_WITHDRAW,
-}
 
 /** What players get beside, one a day, the newest first. */
 const pastGifts: Pick<CashFlow, 'type' | 'amount' | 'note'>[] = [
@@ -167,7 +160,7 @@ export class History {
       ...requests
         .filter(({ state }) => state === CONFIRM)
         .map((request) => ({
-          type: flowTypes[request.type] ?? CashFlowType.DEPOSIT,
+          type: flowTypes[request.type],
           amount: isDeposit(request) ? request.amount - request.fee : -request.amount,
           time: request.time,
           note: request.note,

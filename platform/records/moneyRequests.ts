@@ -1,10 +1,14 @@
-import { DepositRequestState as State, WithdrawAndDepositRecordType as Type } from '@/core/constants'
+import {
+  CashFlowType,
+  DepositRequestState as State,
+  WithdrawAndDepositRecordType as Type,
+} from '@/core/constants'
 import { fromMilli } from '@/core/money'
 import type { Entry } from '../entries'
 
 /** A deposit or a withdrawal that a player asked for; all money is in thousandths. */
 export interface MoneyRequest extends Entry {
-  type: Type
+  type: keyof typeof flowTypes
   state: State
   /** What the player pays in or has paid out; the fee goes off it. */
   amount: number
@@ -16,6 +20,15 @@ export interface MoneyRequest extends Entry {
   note?: string
   /** The payment provider's page for a deposit. */
   paymentPage?: string
+  /** When the staff get to it. */
+  due?: number
+}
+
+export const flowTypes = {
+  [Type.DEPOSIT]: CashFlowType.DEPOSIT,
+  [Type.WITHDRAW]: CashFlowType.DRAW,
+  [Type.USDT_DEPOSIT]: CashFlowType.VCP_DEPOSIT,
+  [Type.USDT_WITHDRAW]: CashFlowType.VCP_WITHDRAW,
 }
 
 export const isDeposit = ({ type }: Pick<MoneyRequest, 'type'>) =>

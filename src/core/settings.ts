@@ -14,6 +14,12 @@ export const settings = {
   offlineNotice: env.VITE_OFFLINE_NOTICE ?? '',
   /** The site of the electronic purse's maker. */
   purseSite: env.VITE_PURSE_SITE || window.location.origin,
+  /** Where players log in to Alipay for a transfer. */
+  alipayPage:
+    env.VITE_ALIPAY_PAGE ||
+    'https://auth.alipay.com/login/index.htm?goto=https%3A%2F%2Fmy.alipay.com%2Fportal%2Fi.htm',
+  /** Where players open an account to buy USDT. */
+  exchangePage: env.VITE_EXCHANGE_PAGE || 'https://www.binance.com/zh-CN/register',
 }
 
 declare global {
@@ -24,5 +30,7 @@ declare global {
     readonly VITE_WITHDRAWN_BUILD?: string
     readonly VITE_OFFLINE_NOTICE?: string
     readonly VITE_PURSE_SITE?: string
+    readonly VITE_ALIPAY_PAGE?: string
+    readonly VITE_EXCHANGE_PAGE?: string
   }
 }

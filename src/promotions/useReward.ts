@@ -29,14 +29,11 @@ type Spec<Form extends object, Reply> = Omit<
   'refusal' | 'tellRefusal' | 'failText'
 > & {
   texts?: Texts
-  /** What follows when the player has read why there is no reward. */
-  refused?(reply: Reply): unknown
 }
 
 /** The road of everything that players take, win or buy in a promotion. */
 export function useReward<Form extends object, Reply extends RewardReply>({
   texts,
-  refused,
   ...form
 }: Spec<Form, Reply>) {
   const tellState = useRewardState(texts)
@@ -47,10 +44,7 @@ export function useReward<Form extends object, Reply extends RewardReply>({
       if (!Result?.State) throw new Error('the reply says nothing of the reward')
       return Result.State === 'SUCCESS' ? undefined : Result.State
     },
-    async tellRefusal(reply) {
-      await tellState(reply.Result?.State ?? '')
-      await refused?.(reply)
-    },
+    tellRefusal: (reply) => tellState(reply.Result?.State ?? ''),
     failText: SystemState.AJAX_FAILED,
   })
 }

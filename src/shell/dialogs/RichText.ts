@@ -3,9 +3,9 @@ import { serverUrl } from '@/core/line'
 
 const tagNames = (text: string) => new Set(text.split(' '))
 
-const inMessages = tagNames('BR P B STRONG SPAN')
+const inMessages = tagNames('BR P B STRONG SPAN SMALL')
 const inPages = tagNames(
-  'BR P B STRONG SPAN DIV EM I U H1 H2 H3 H4 H5 H6 HR UL OL LI TABLE CAPTION THEAD TBODY TR TH TD A IMG',
+  'BR P B STRONG SPAN SMALL DIV EM I U H1 H2 H3 H4 H5 H6 HR UL OL LI TABLE CAPTION THEAD TBODY TR TH TD A IMG',
 )
 const dropped = tagNames('SCRIPT STYLE TEMPLATE')
 
@@ -48,4 +48,10 @@ RichText.props = { text: String, page: Boolean }
 /** Foreign text that is no markup, for a place that may hold some: in a message, or on the platform's own pages. */
 export function plainText(text: string) {
   return text.replace(/&/g, '&amp;').replace(/</g, '&lt;').replace(/"/g, '&quot;').replace(/'/g, '&#39;')
+}
+
+/** The way back for markup that the server sends as plain text. */
+export function HtmlDecode(text: string) {
+  const { body } = new DOMParser().parseFromString(text.replace(/</g, '&lt;'), 'text/html')
+  return body.textContent ?? ''
 }

@@ -15,14 +15,19 @@ export interface FormSpec<Form extends object, Reply> {
   send(form: Form): Promise<Reply>
   /** The reason of a reply that says no, if it is one: a text, or messages by field. */
   refusal?(reply: Reply): string | Messages | undefined
-  /** Tells a refusal itself, where more is to be done than to show its reason. */
+  /** Tells a refusal otherwise than by its reason. */
   tellRefusal?(reply: Reply): unknown
+  /** What follows when the player has read why. */
+  refused?(reply: Reply): unknown
   done(reply: Reply): unknown
   /** For what must not be sent twice: the form is emptied when nobody knows whether it did its work. */
   unknown?(): unknown
   /** Told when the server gives no reason of its own. */
   failText?: string
 }
+
+/** A reason of the server's, whose lines stay lines. */
+const inLines = (text: string) => plainText(text).replace(/\n/g, '<br>')
 
 /**
  * The road of every form that the player sends. One tap sends once: the lock holds from the first question until the
@@ -43,10 +48,10 @@ export function useForm<Form extends object, Reply>(spec: FormSpec<Form, Reply>)
   const hasPlace = (field: string) => (field.match(/^\w+/)?.[0] ?? '') in form
 
   async function tellRefusal(refusal: string | Messages) {
-    if (typeof refusal === 'string') return $dialog.warning(plainText(refusal))
+    if (typeof refusal === 'string') return $dialog.warning(inLines(refusal))
     AddValidateErrMsg(refusal)
     const others = Object.entries(refusal).flatMap(([field, text]) =>
-      hasPlace(field) ? [] : [plainText(text)],
+      hasPlace(field) ? [] : [inLines(text)],
     )
     if (others.length) await $dialog.warning(others.join('<br>'))
   }
@@ -78,12 +83,15 @@ export function useForm<Form extends object, Reply>(spec: FormSpec<Form, Reply>)
     }
 
     if (refusal !== undefined) {
-      if (spec.tellRefusal) return spec.tellRefusal(reply)
-      return tellRefusal(refusal || (spec.failText ?? '提交失败请重新尝试'))
+      await (spec.tellRefusal
+        ? spec.tellRefusal(reply)
+        : tellRefusal(refusal || (spec.failText ?? '提交失败请重新尝试')))
+      return spec.refused?.(reply)
     }
     reset()
     await spec.done(reply)
   }
 
-  return { ...validation, form, isLocked, submit: () => run(send), reset }
+  /** `run` is for what must not go on while the form is sent, such as a cancellation. */
+  return { ...validation, form, isLocked, run, submit: () => run(send), reset }
 }

@@ -28,7 +28,13 @@ export function useLoad<T>(
     }
   }
 
+  /** For a page that knows better than the answer that is still to come. */
+  function drop() {
+    newest(Promise.resolve())
+    state.value = 'loaded'
+  }
+
   load()
 
-  return { state, load }
+  return { state, load, drop }
 }

@@ -1,0 +1,112 @@
+import { DepositAmountMode, DepositType, DepositTypeArray } from '@/core/constants'
+import { cutDown, fromMilli, round, toMilli } from '@/core/money'
+import type { Messages } from '@/shell/forms/useFormValidation'
+import type { DepositChannel, DepositInitReply } from './depositData'
+
+const { ALIPAY, ALIPAYPASSWORD, BANK, GOUBAO, ONLINEBANK, ONLINEPAY, USDT } = DepositType
+
+type DepositTypeRow = (typeof DepositTypeArray)[number]
+
+/** These types come first. */
+const PriorityDepositType: DepositType[] = [ONLINEBANK, USDT, GOUBAO]
+
+/** The types that have a channel. */
+export function typesOf(channels: readonly DepositChannel[]) {
+  const offered = DepositTypeArray.filter(({ ID }) => channels.some(({ AccountType }) => AccountType === ID))
+  return [
+    ...PriorityDepositType.flatMap((type) => offered.filter(({ ID }) => ID === type)),
+    ...offered.filter(({ ID }) => !PriorityDepositType.includes(ID)),
+  ]
+}
+
+export const typeLabel = ({ ID, NAME }: DepositTypeRow) => (ID === ONLINEPAY ? '网银在线' : NAME)
+
+/** Channels have no names of their own; `index` is the place among those of the type. */
+export const channelLabel = ({ AccountType }: DepositChannel, index: number) =>
+  AccountType === ONLINEPAY ? '回单支付' : `${DepositTypeArray[AccountType].NAME}${index + 1}`
+
+/** Channels of these types are alike, so that there is nothing to choose. */
+export const hasOneChannel = ({ AccountType }: DepositChannel) =>
+  AccountType === ONLINEBANK || AccountType === GOUBAO
+
+/** Whether who pays has to be named for a receiving account; `fromCard` where the name of his first card is used. */
+export function needsName(
+  accountType: DepositType,
+  bankType: DepositType,
+  { NeedNameDepositTypeAry }: Pick<DepositInitReply, 'NeedNameDepositTypeAry'>,
+  fromCard = false,
+) {
+  return (
+    (accountType === ALIPAY && bankType === BANK && !fromCard) ||
+    (accountType === ALIPAYPASSWORD && bankType === ALIPAYPASSWORD) ||
+    !!NeedNameDepositTypeAry?.includes(accountType)
+  )
+}
+
+export const asksName = ({ AccountType, BankType, IsThirdParty }: DepositChannel, info: DepositInitReply) =>
+  !IsThirdParty && needsName(AccountType, BankType, info, info.AutoInputFirstBankCardNameToAlipayToBank)
+
+/** How much can be paid in at once. */
+export function limits({ AccountType, MinDeposit, MaxDeposit }: DepositChannel, info: DepositInitReply) {
+  return AccountType === ONLINEBANK
+    ? { max: info.OnlineBankMaxDeposit, hint: `单次充值最大${info.OnlineBankMaxDeposit}元` }
+    : { min: MinDeposit, max: MaxDeposit, hint: `单次充值最小${MinDeposit}元，最大${MaxDeposit}元` }
+}
+
+const isWhole = (text: string) => /^\d+$/.test(text)
+
+function amountFault(text: string, channel: DepositChannel, info: DepositInitReply) {
+  const amount = Number(text)
+  const { min, max } = limits(channel, info)
+  if (/^0*$/.test(text)) return '请输入充值金额'
+  if (!isWhole(text)) return '请输入有效数字，不可为负数与小数'
+  if (min === undefined) return amount > max ? `充值金额必须小于等于${max}` : undefined
+  return amount < min || amount > max ? `充值金额必须介于${min}~${max}之间` : undefined
+}
+
+function nameFault(name: string, { AccountType }: DepositChannel) {
+  if (AccountType === ALIPAYPASSWORD && name.length !== 8) return '支付宝口令限定8个数字'
+  return name ? undefined : '入款人姓名不可为空'
+}
+
+export function ValidateForm(
+  { Amount, Name }: { Amount: string; Name: string },
+  channel: DepositChannel,
+  info: DepositInitReply,
+) {
+  const faults: Messages = {}
+  const amount = amountFault(Amount, channel, info)
+  const name = asksName(channel, info) ? nameFault(Name, channel) : undefined
+  if (amount) faults.Amount = amount
+  if (name) faults.Name = name
+  return faults
+}
+
+/** What a deposit costs, and what arrives in the wallet. */
+export function feeOf(text: string, { FeeRate }: DepositChannel) {
+  const amount = isWhole(text) ? Number(text) : 0
+  const Fee = FeeRate > 0 ? cutDown(round((amount * FeeRate) / 100, 4)) : 0
+  return { Fee, credited: cutDown(round(amount - Fee, 4)) }
+}
+
+/** Some channels tell payments apart by their amounts, and take a little more than was typed. */
+export function suggestedAmount(amount: number, { GenerateAmountMode, FixedAmount }: DepositChannel) {
+  const oneTo = (most: number) => 1 + Math.floor(Math.random() * most)
+  if (GenerateAmountMode === DepositAmountMode.AutoDecimal) return fromMilli(toMilli(amount) + 10 * oneTo(99))
+  const isRound = GenerateAmountMode === DepositAmountMode.UNITS_DIGIT_NOT_ZERO && amount % 10 === 0
+  return isRound && !FixedAmount ? amount + oneTo(9) : amount
+}
+
+/** Accounts and payment services number their channels apart. */
+export const keyOf = ({ AccountType, IsThirdParty, ID }: DepositChannel) =>
+  `${AccountType} ${IsThirdParty} ${ID}`
+
+/** The banks that the player can choose from. */
+export const banksOf = ({ IsThirdParty, ChooseBank, SupportBanks }: DepositChannel) =>
+  (IsThirdParty && ChooseBank && SupportBanks) || {}
+
+/** The first bank stands for one that the channel hasn't. */
+export function bankOf(chosen: string, channel: DepositChannel) {
+  const banks = banksOf(channel)
+  return chosen in banks ? chosen : (Object.keys(banks)[0] ?? '')
+}

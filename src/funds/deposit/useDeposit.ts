@@ -1,0 +1,135 @@
+import { computed, shallowRef } from 'vue'
+import { DepositRequestResult, DepositRequestResultStr, type DepositType } from '@/core/constants'
+import { usePageHub } from '@/core/hub/usePageHub'
+import { postForm, postJSON } from '@/core/request'
+import { resultText } from '@/core/resultText'
+import { $dialog } from '@/shell/dialogs'
+import { tellFailure } from '@/shell/forms/tellFailure'
+import { useLoad } from '@/shell/forms/useLoad'
+import { useMoneyForm } from '@/shell/forms/useMoneyForm'
+import { useTellAndGo } from '@/shell/frame/useTellAndGo'
+import { BankCardNotice } from '../bankCardNotice'
+import { asksName, bankOf, keyOf, suggestedAmount, typesOf, ValidateForm } from './channels'
+import type {
+  DepositChannel,
+  DepositInitReply,
+  DepositTransferInfo,
+  ThirdPartyDepositResult,
+} from './depositData'
+import { usePendingOrder } from './usePendingOrder'
+
+interface DepositCreateReply {
+  State: DepositRequestResult
+  ResultStr: string
+  FailedMsg?: string | null
+  IsThirdParty?: boolean
+  ThirdPartyResult?: ThirdPartyDepositResult | null
+  DepositResponse?: DepositTransferInfo | null
+}
+
+const { SUCCESS, HAVE_PENDING_REQUEST } = DepositRequestResult
+const PENDING = '充值失败，您有未完成的充值单，必须进行手动撤单后才可以再次进行充值。'
+
+/** The deposit page: what is offered, the request that is typed, and the order that waits to be paid. */
+export function useDeposit() {
+  const info = shallowRef<DepositInitReply>()
+  const channels = computed(() => (info.value?.IsDeposit && info.value.AvailableDepositChannelList) || [])
+  const AvailableDepositType = computed(() => typesOf(channels.value))
+
+  const channelsOf = (type?: DepositType) => channels.value.filter(({ AccountType }) => AccountType === type)
+  const findChannel = (key: string) => channels.value.find((channel) => keyOf(channel) === key)
+  const firstOf = (type = AvailableDepositType.value[0]?.ID) => channelsOf(type).map(keyOf)[0] ?? ''
+
+  const { form, formError, isLocked, run, submit, reset } = useMoneyForm({
+    start: () => ({ channel: firstOf(), Amount: '', Name: '', ThirdPartyPaymentBank: '' }),
+    check: (form) => ValidateForm(form, ...termsOf(form)),
+    async ask(form) {
+      const typed = Number(form.Amount)
+      const amount = suggestedAmount(typed, termsOf(form)[0])
+      form.Amount = `${amount}`
+      return amount === typed || (await $dialog.open('riskConfirm', { amount })) === 'confirm'
+    },
+    send(form) {
+      const [channel, info] = termsOf(form)
+      const { ID, AccountType, BankCode, IsThirdParty, IsPersonal } = channel
+      const request = {
+        ID,
+        Amount: Number(form.Amount),
+        IsThirdParty,
+        Name: asksName(channel, info) ? form.Name : '',
+        BankCode: IsThirdParty ? bankOf(form.ThirdPartyPaymentBank, channel) : BankCode,
+        DepositType: AccountType,
+        IsPersonal,
+      }
+      return postJSON<DepositCreateReply>('/api/DepositRequest/Create', request, { mustFinish: true })
+    },
+    refusal({ State, ResultStr, FailedMsg, IsThirdParty, ThirdPartyResult }) {
+      if (State === HAVE_PENDING_REQUEST) return PENDING
+      if (State !== SUCCESS) return FailedMsg || resultText(DepositRequestResultStr, ResultStr, '发生错误')
+      return (IsThirdParty && ThirdPartyResult?.PostInfo?.ForPlayerMsg) || undefined
+    },
+    refused: ({ State }) => State === HAVE_PENDING_REQUEST && load(),
+    done({ IsThirdParty, ThirdPartyResult, DepositResponse }) {
+      drop()
+      begin(IsThirdParty ? { ThirdPartyDepositResponse: ThirdPartyResult } : { DepositResponse })
+    },
+    unknown: () => load(),
+    failText: '充值失败!!',
+  })
+
+  /** The form is only in view with a channel. */
+  const termsOf = ({ channel }: { channel: string }) =>
+    [findChannel(channel), info.value] as [DepositChannel, DepositInitReply]
+
+  const pending = usePendingOrder(run, () => load())
+  const { order, ThirdPartyBankCardInfo, begin, find } = pending
+
+  const tellAndGo = useTellAndGo()
+  const { state, load, drop } = useLoad(
+    () => postForm<DepositInitReply>('/api/DepositRequest/InitDepositData', {}, { background: true }),
+    (reply) => {
+      if (reply.DepositWithBankCard && reply.NoBankCard) {
+        return void tellAndGo(BankCardNotice.NoBankCard, { name: 'CreateBankCard' })
+      }
+      info.value = reply
+      if (!findChannel(form.channel)) {
+        $dialog.close('riskConfirm')
+        reset()
+      }
+      find(reply)
+    },
+    tellFailure,
+  )
+
+  const reload = () => !ThirdPartyBankCardInfo.value && load()
+  usePageHub({
+    on: { CancelDepositNotify: reload },
+    // nobody may pay into an account whose order has been cancelled in the meantime
+    reconnected: () => order.value.DepositResponse && reload(),
+  })
+
+  const SelectedChannel = computed(() => findChannel(form.channel))
+
+  function ChangeDepositType(type: DepositType) {
+    reset()
+    form.channel = firstOf(type)
+  }
+
+  return {
+    info,
+    state,
+    load,
+    form,
+    formError,
+    isLocked,
+    submit,
+    AvailableDepositType,
+    /** Those of the chosen type. */
+    DepositChannels: computed(() => channelsOf(SelectedChannel.value?.AccountType)),
+    SelectedChannel,
+    ChangeDepositType,
+    ...pending,
+  }
+}
+
+export type Deposit = ReturnType<typeof useDeposit>

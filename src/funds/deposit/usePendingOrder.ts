@@ -1,0 +1,105 @@
+import { shallowRef } from 'vue'
+import { DepositExaminationValidationResult, ThirdPartySendMethod } from '@/core/constants'
+import { isOutcomeUnknown, postJSON } from '@/core/request'
+import { $dialog } from '@/shell/dialogs'
+import { tellFailure } from '@/shell/forms/tellFailure'
+import type { DepositInitReply, DepositTransferInfo, ThirdPartyDepositResult } from './depositData'
+import { readBankCardInfo, useHandOff } from './handOff'
+
+/** What waits to be paid: a transfer, or an order at a payment service; never both. */
+interface PendingOrder {
+  DepositResponse?: DepositTransferInfo | null
+  ThirdPartyDepositResponse?: ThirdPartyDepositResult | null
+}
+
+const PENDING = '你有未完成的充值单，必须进行手动撤单后才可以再次进行充值。'
+
+const TIMED_OUT =
+  '您此次充值已超时，为确保您的充值成功建议您重新发起申请。<p><small>若您已充值成功，请您耐心等候。</small></p>是否要重新发起 ?'
+
+const { SUCCESS, DEPOSIT_REQUEST_NOTFOUND } = DepositExaminationValidationResult
+const NOT_CANCELLED = '撤销失败,请联络服务人员。'
+const cancelled: Partial<Record<DepositExaminationValidationResult, string>> = {
+  [SUCCESS]: '撤销申请成功，若有需要请重新申请。',
+  [DEPOSIT_REQUEST_NOTFOUND]: '此申请已不存在，若有需要请重新申请。',
+}
+
+const idOf = ({ DepositResponse, ThirdPartyDepositResponse }: PendingOrder) =>
+  (ThirdPartyDepositResponse ?? DepositResponse)?.ID
+
+/** The deposit that the player has begun. `run` keeps its cancellation apart from a request that is being sent. */
+export function usePendingOrder(
+  run: (work: () => Promise<unknown>) => Promise<void>,
+  load: () => Promise<unknown>,
+) {
+  const order = shallowRef<PendingOrder>({})
+  /** The account that a payment service names in place of a page; it stays until the player leaves. */
+  const ThirdPartyBankCardInfo = shallowRef<Record<string, string>>()
+  const GotoThirdPartyPage = useHandOff()
+  let isOpening = true
+
+  function hold(next: PendingOrder) {
+    // a question about an order that is gone must not be answered any more
+    if (idOf(next) !== idOf(order.value)) $dialog.close('confirm')
+    order.value = next
+  }
+
+  function pay({ PostInfo }: ThirdPartyDepositResult, inNewWindow: boolean) {
+    if (PostInfo?.Method === ThirdPartySendMethod.SHOW_BANK_PAGE && PostInfo.BankCardInfo) {
+      ThirdPartyBankCardInfo.value = readBankCardInfo(PostInfo.BankCardInfo)
+    } else GotoThirdPartyPage(PostInfo, inNewWindow)
+  }
+
+  /** An order that the player has just made. */
+  function begin(next: PendingOrder) {
+    hold(next)
+    if (next.ThirdPartyDepositResponse) pay(next.ThirdPartyDepositResponse, false)
+  }
+
+  /** An order that was there when the page was loaded. */
+  function find({
+    DepositResponse,
+    ThirdPartyPaymentPendingCheck,
+    ThirdPartyPaymentDepositResponse,
+  }: DepositInitReply) {
+    const ThirdPartyDepositResponse = ThirdPartyPaymentPendingCheck ? ThirdPartyPaymentDepositResponse : null
+    hold(DepositResponse ? { DepositResponse } : { ThirdPartyDepositResponse })
+    const isNews = isOpening && !!DepositResponse && DepositResponse.TimeLeft > 0
+    isOpening = false
+    if (isNews || (!DepositResponse && ThirdPartyDepositResponse)) CancelDepositDialog()
+  }
+
+  async function CancelDepositDialog() {
+    const options = { confirmStr: '手动撤单', cancelStr: '沿用订单' }
+    const answer = await $dialog.open('confirm', { message: PENDING }, options)
+    const { ThirdPartyDepositResponse } = order.value
+    if (answer === 'confirm') CancelDeposit()
+    else if (answer === 'cancel' && ThirdPartyDepositResponse) pay(ThirdPartyDepositResponse, true)
+  }
+
+  async function DepositTimeOut() {
+    const { state } = await $dialog.confirm(TIMED_OUT)
+    if (state) CancelDeposit()
+  }
+
+  const CancelDeposit = () =>
+    run(async () => {
+      const path = order.value.ThirdPartyDepositResponse
+        ? '/api/ThirdPartyPaymentDepositRequest/Cancel'
+        : '/api/DepositRequest/Cancel'
+      try {
+        const { state } = await postJSON<{ state: DepositExaminationValidationResult }>(
+          path,
+          { id: idOf(order.value) },
+          { mustFinish: true },
+        )
+        await $dialog.warning(cancelled[state] ?? NOT_CANCELLED)
+      } catch (failure) {
+        if (!isOutcomeUnknown(failure)) return tellFailure(failure, NOT_CANCELLED)
+        await tellFailure(failure, '撤单结果未知，请以页面显示为准')
+      }
+      await load()
+    })
+
+  return { order, ThirdPartyBankCardInfo, begin, find, CancelDepositDialog, DepositTimeOut }
+}
