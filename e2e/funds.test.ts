@@ -85,8 +85,9 @@ test('a transfer is paid to the account that is shown, or taken back', async ({ 
   await expect(dialog).toContainText('复制成功!')
   await dialog.getByRole('button').tap()
 
-  await page.getByRole('button', { name: '返回' }).tap()
-  await page.goto('main.html#/Deposit')
+  await page.goto('main.html#/BankCard')
+  await expect(page.getByRole('heading', { name: '绑定银行卡' })).toBeVisible()
+  await page.goBack()
   await expect(dialog).toContainText('你有未完成的充值单')
   await dialog.getByRole('button', { name: '沿用订单' }).tap()
   await expect(page.getByText('页面有效倒数计时')).toBeVisible()
@@ -178,4 +179,69 @@ test('a USDT address is shown for the chain that it was asked for', async ({ pag
   await page.getByLabel('选择银行').selectOption('USDT(TRC20)')
   await expect(page.getByText('此充值方式仅使用于USDT(ERC20)模式')).toBeVisible()
   await expect(page.getByText('0x52')).toBeVisible()
+})
+
+test('money goes to a bank card, for the fee that is shown', async ({ page, platform, signIn }) => {
+  await signIn('playerone')
+  await page.goto('main.html#/WithdrawRequest')
+  const send = page.getByRole('button', { name: '申请提现' })
+  await page.getByLabel('出款帐户').selectOption('**** **** 5702(工商银行)')
+  await page.getByLabel('提现金额').fill('1296')
+  await expect(page.getByText('*本次手续费为13元。')).toBeVisible()
+  await page.getByLabel('资金密码').fill(fundPassword)
+  await send.tap()
+  await expect(page.getByRole('alert')).toHaveText('余额不足')
+
+  await page.getByLabel('提现金额').fill('500')
+  await send.tap()
+  const dialog = page.getByRole('dialog')
+  await expect(dialog).toContainText('您的提款申请已提交')
+  await expect(page.getByLabel('资金密码')).toHaveValue('')
+  await dialog.getByRole('button').tap()
+  await expect(page.getByText('帐户余额 500元整')).toBeVisible()
+  await expect(page.getByText('4 银行卡今日已提款1次。')).toBeVisible()
+
+  await platform.settleMoney('playerone', false)
+  await page.reload()
+  await expect(page.getByText('帐户余额 1000元整')).toBeVisible()
+})
+
+test('USDT are paid out when the player agrees to what they take from his wallet', async ({
+  page,
+  platform,
+  signIn,
+}) => {
+  await signIn('playerone')
+  await page.goto('main.html#/WithdrawRequest')
+  const send = page.getByRole('button', { name: '申请提现' })
+  await page.getByLabel('出款帐户').selectOption('TQx7mB4cLr9dKw2nVhE8sYp5JzGt3RfUoa(TRC20)')
+  await page.getByLabel('USDT提现金额').fill('100')
+  await expect(page.getByText('扣除719.464元整')).toBeVisible()
+  await page.getByLabel('资金密码').fill(fundPassword)
+  await send.tap()
+  const dialog = page.getByRole('dialog')
+  await expect(dialog).toContainText('扣除钱包金额: 719.464')
+  await dialog.getByRole('button', { name: '取消' }).tap()
+  await expect(send).toBeEnabled()
+  await expect(page.getByLabel('USDT提现金额')).toHaveValue('100')
+
+  // the reply is lost, but the money has gone
+  await platform.disturb('/api/WithdrawRequest/Create2', { status: 502 })
+  await send.tap()
+  await dialog.getByRole('button', { name: '确认' }).tap()
+  await expect(dialog).toContainText('结果未知，请先查看帐变记录')
+  await dialog.getByRole('button').tap()
+  await expect(page.getByLabel('提现金额')).toHaveValue('')
+})
+
+test('the agreement and the tutorial show texts of the platform', async ({ page, signIn }) => {
+  await signIn('playerone')
+  await page.goto('main.html#/TradeAgreement')
+  await expect(page.getByText('欢迎来到星澜。')).toBeVisible()
+  await page.getByRole('button', { name: '充提款说明' }).tap()
+  await expect(page.getByText('提款只会汇入您本人的账户。')).toBeVisible()
+  await page.goto('main.html#/TradeAgreementCurrency')
+  await expect(page.getByText('https://tether.example/about', { exact: true })).toHaveClass('k-link')
+  await page.getByRole('button', { name: '火币' }).tap()
+  await expect(page.getByText('第一步：注册并下载【火币】')).toBeVisible()
 })

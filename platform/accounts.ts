@@ -56,7 +56,7 @@ export const accounts: Player[] = [
   { ...newAccount, userName: 'defaultpwd', nickName: '小默', password: DEFAULT_PASSWORD },
   { ...newAccount, userName: 'simplepwd', nickName: '小简', password: 'abc123' },
   { ...newAccount, userName: 'patternone', nickName: '小画', pattern: '14789' },
-  { ...newAccount, userName: 'littlemoney', nickName: '小钱', wallet: 100_000 },
+  { ...newAccount, userName: 'littlemoney', nickName: '小钱', wallet: 100_000, drawLimit: 200 },
   { ...newAccount, userName: 'nofundpwd', nickName: '小空', fundPassword: '', bankCards: [] },
   { ...newAccount, userName: 'betpassword', nickName: '小锁', betPassword: 'bet12345' },
   { ...newAccount, userName: 'wechatone', nickName: '小微', hasWeChat: true },

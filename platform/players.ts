@@ -51,6 +51,8 @@ export interface Player {
   bankCards: readonly BankCard[]
   /** For withdrawals, by the key of the chain. */
   usdtAddresses: Partial<Record<CurrencyType, string>>
+  /** What he has to bet before money goes out, in yuan. */
+  drawLimit?: number
   /** His account at the electronic purse. */
   purse?: string
   disabledNote?: string

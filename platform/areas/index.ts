@@ -2,6 +2,7 @@ import type { Area, World } from '../world'
 import { account } from './account'
 import { accountCenter } from './accountCenter'
 import { activities } from './activities'
+import { agreement } from './agreement'
 import { announcements } from './announcements'
 import { awards } from './awards'
 import { bankCards } from './bankCards'
@@ -25,6 +26,7 @@ import { roads } from './roads'
 import { severalGames } from './severalGames'
 import { videos } from './videos'
 import { wechat } from './wechat'
+import { withdrawals } from './withdrawals'
 
 /** Every area makes its routes and its state for one world. */
 export const areas: ((world: World) => Area)[] = [
@@ -38,6 +40,8 @@ export const areas: ((world: World) => Area)[] = [
   protections,
   bankCards,
   deposits,
+  withdrawals,
+  agreement,
   games,
   collections,
   awards,

@@ -88,6 +88,7 @@ export function useDeposit() {
   const { state, load, drop } = useLoad(
     () => postForm<DepositInitReply>('/api/DepositRequest/InitDepositData', {}, { background: true }),
     (reply) => {
+      if (reply.IsDeposit === undefined) throw new Error('the reply says nothing of deposits')
       if (reply.DepositWithBankCard && reply.NoBankCard) {
         return void tellAndGo(BankCardNotice.NoBankCard, { name: 'CreateBankCard' })
       }

@@ -1,0 +1,38 @@
+import { shallowRef } from 'vue'
+import { refreshTo } from '@/core/fullLoad'
+import { postForm } from '@/core/request'
+import { AppStorage } from '@/core/storage'
+import { useLoad } from '@/shell/forms/useLoad'
+
+const { local, keys } = AppStorage
+
+type Texts = Record<
+  | 'Content'
+  | 'DepositAndWithdrawalContent'
+  | 'AccountBetContent'
+  | 'USDTContent'
+  | 'BinanceContent'
+  | 'HuobiContent'
+  | 'OKEXContent',
+  string | null
+>
+
+/** The texts of the agreement and of the tutorial, which the platform keeps together. */
+export function useTradeAgreement() {
+  const texts = shallowRef<Partial<Texts>>()
+  const { state, load } = useLoad(
+    () => postForm<Partial<Texts>>('/api/TradeAgreement/GetTradeAgreement', {}, { background: true }),
+    (reply) => {
+      texts.value = reply || {}
+    },
+  )
+  return { texts, state, load }
+}
+
+/** The answers to the agreement where a login asks for it. On no page yet. */
+export const tradeAgreementAnswers = {
+  agree(skipsNextTime: boolean) {
+    if (skipsNextTime) local.set(keys.SKIP_TRADEAGREEMENT, true)
+  },
+  disagree: () => refreshTo('/Login'),
+}

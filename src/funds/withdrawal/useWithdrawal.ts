@@ -1,0 +1,152 @@
+import { computed, shallowRef, watch } from 'vue'
+import { WithdrawRequestValidationStatus as Status, WithdrawRequestType } from '@/core/constants'
+import { postForm, postJSON } from '@/core/request'
+import { $dialog } from '@/shell/dialogs'
+import type { Messages } from '@/shell/forms/useFormValidation'
+import { useLoad } from '@/shell/forms/useLoad'
+import { useMoneyForm } from '@/shell/forms/useMoneyForm'
+import { useTellAndGo } from '@/shell/frame/useTellAndGo'
+import { BankCardNotice } from '../bankCardNotice'
+import { feeOf, usdtSums } from './fees'
+import { accountsOf, channelsOf, isWithin, type WithdrawInit } from './withdrawData'
+
+interface WithdrawRequestReply {
+  Code: Status
+  Msg?: string | null
+}
+
+/** The field that a refusal speaks of; the others are told. */
+const WithdrawFieldErrorMap: Partial<Record<Status, string>> = {
+  [Status.NOT_ENOUGH_MONEY]: 'Amount',
+  [Status.UNDER_MIN_DRAW_PERTIME]: 'Amount',
+  [Status.OVER_MAX_DRAW_PERTIME]: 'Amount',
+  [Status.OVER_MAX_DRAW_PERDAY]: 'Amount',
+  [Status.UNDER_MIN_DRAW_FEE]: 'Amount',
+  [Status.WRONG_PASSWORD]: 'DrawPassword',
+  [Status.NO_CHOICE_BANKCARD]: 'Method',
+  [Status.BANKCARD_NOT_FOUND]: 'Method',
+  [Status.IN_BLACKLIST]: 'Method',
+  [Status.BANK_IN_MAINTAIN]: 'Method',
+  [Status.USDT_ADDRESS_IN_BLACKLIST]: 'Method',
+  [Status.GOOGLE_VALID_FAIL]: 'GooglePassword',
+}
+
+const { USDT, EPAY } = WithdrawRequestType
+
+/** The withdrawal page: the accounts that money can go to, and what the typed request will cost. */
+export function useWithdrawal() {
+  const info = shallowRef<WithdrawInit>()
+  const channels = computed(() => (info.value ? channelsOf(info.value) : []))
+  const accounts = computed(() => (info.value ? accountsOf(info.value, channels.value) : []))
+  const isReachBet = computed(() => {
+    const { DrawLimit = 0, AccBetAmount = 0 } = info.value?.wallet ?? {}
+    return DrawLimit <= AccBetAmount
+  })
+
+  const findAccount = (method: string | number) =>
+    accounts.value.find(({ request }) => request.Method === method)
+
+  /** What an amount comes to at an account: the fee, and for USDT what leaves the wallet. */
+  function costOf({ Method, Amount }: { Method: string | number; Amount: string }) {
+    const channel = findAccount(Method)?.channel
+    if (!channel) return { fee: 0, usdtResultTotal: 0 }
+    const terms = [Number(Amount), channel.settings, isReachBet.value] as const
+    if (channel.type !== USDT) return { fee: feeOf(...terms), usdtResultTotal: 0 }
+    const { usdtFee, usdtResultTotal } = usdtSums(...terms)
+    return { fee: usdtFee, usdtResultTotal }
+  }
+
+  const { form, formError, isLocked, submit, reset } = useMoneyForm({
+    start: () => ({ Method: '' as string | number, Amount: '', DrawPassword: '', GooglePassword: '' }),
+    check({ Amount }): Messages {
+      if (info.value?.isFundsFreeze) return { _summary: '玩家异常无法提款，请联系客服人员' }
+      return Number.isNaN(Number(Amount)) ? { Amount: '请输入有效数字' } : {}
+    },
+    async ask(form) {
+      const tips = info.value?.tpp.Tips
+      if (tips?.IsTipsEnabled && tips.Tips && isWithin(tips.TipsTime)) {
+        const { Start, End } = tips.TipsDisplayTime
+        const text = `每日${Start}~${End}間<br>因为上游渠道问题会有延迟到帐的情形`
+        if (!(await $dialog.confirm(text)).state) return false
+      }
+      const channel = findAccount(form.Method)?.channel
+      if (channel?.type !== USDT) return true
+      const lines = [
+        `USDT提现金额: ${form.Amount}`,
+        `扣除钱包金额: ${costOf(form).usdtResultTotal}`,
+        `当前汇率: 1USDT  =${channel.settings.ExchangeRate}CNY`,
+      ]
+      return (await $dialog.confirm(lines.join('<br>'))).state
+    },
+    send({ Method, Amount, DrawPassword, GooglePassword }) {
+      const { channel, request } = findAccount(Method) ?? {}
+      const body = {
+        Method,
+        Amount: Amount && Number(Amount),
+        BankCardID: 0,
+        DrawPassword,
+        ...request,
+        ...(channel?.type === USDT && {
+          CurrencyType: channel.key,
+          USDTExchangeRate: channel.settings.ExchangeRate,
+        }),
+        ...(channel?.type === EPAY && { EpayType: channel.key }),
+        ...(info.value?.isGoogleAuthEnabled && { GooglePassword }),
+      }
+      return postJSON<WithdrawRequestReply>('/api/WithdrawRequest/Create2', body, { mustFinish: true })
+    },
+    refusal({ Code, Msg }) {
+      if (Code === Status.SUCCESS) return undefined
+      if (Code === Status.BET_REQUIRED_NOT_ENOUGH) return '未达到打码量，禁止出款'
+      const field = WithdrawFieldErrorMap[Code]
+      return field && Msg ? { [field]: Msg } : (Msg ?? '')
+    },
+    refused({ Code }) {
+      if (Code !== Status.EXCHANGERATE_CHANGES) return
+      reset()
+      return load()
+    },
+    async done() {
+      await $dialog.warning('您的提款申请已提交')
+      await load()
+    },
+    unknown: () => load(),
+    failText: '发生错误，请重新尝试',
+  })
+
+  // without an account there is nothing that the rest could be for
+  watch(
+    () => form.Method,
+    (method) => method || reset(),
+  )
+
+  const tellAndGo = useTellAndGo()
+  const { state, load } = useLoad(
+    () => postForm<WithdrawInit>('/api/WithdrawRequest/Init2', {}, { background: true }),
+    (reply) => {
+      if (!reply.wallet) throw new Error('the reply holds no wallet')
+      info.value = reply
+      if (accounts.value.length) return
+      const { NoBankCard, DepositDontNeedBankCard } = BankCardNotice
+      tellAndGo(reply.isDepositWithBankCard ? NoBankCard : DepositDontNeedBankCard, {
+        name: 'CreateBankCard',
+      })
+    },
+  )
+
+  return {
+    info,
+    state,
+    load,
+    channels,
+    accounts,
+    isReachBet,
+    form,
+    formError,
+    isLocked,
+    submit,
+    /** The channel of the chosen account. */
+    channel: computed(() => findAccount(form.Method)?.channel),
+    cost: computed(() => costOf(form)),
+  }
+}

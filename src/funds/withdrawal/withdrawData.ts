@@ -1,0 +1,137 @@
+import { EPAYArray, VCPArray, WithdrawRequestType } from '@/core/constants'
+
+/** A time of day as text, such as "22:00". */
+interface DailyTime {
+  Start: string
+  End: string
+}
+
+/** On what terms money goes out by one channel: in yuan, or in USDT for its chains. */
+export interface WithdrawChannelSettings {
+  MinDrawPerTime: number
+  MaxDrawPerTime: number
+  MaxDrawPerDay: number
+  /** Of all channels together; only bank cards have it. */
+  MaxDrawTimesPerDay?: number
+  WithdrawToday?: number
+  WithdrawUsdtAmountToday?: number
+  WithdrawCount: number
+  /** In percent. */
+  DrawFeeWhenReachBetRequired: number
+  /** Takes the place of the other rate until enough has been bet; 0 for none. */
+  DrawFeePercentage?: number | null
+  /** The least fee, in yuan. */
+  DrawFee?: number | null
+  FreeFeeTime?: number | null
+  UsedFreeFeeTimes?: number | null
+  /** Yuan for one USDT. */
+  ExchangeRate?: number | null
+  /** The player's own; empty when he has bound none. */
+  Address?: string | null
+  /** Asked before a withdrawal at times when payments are late; only bank cards have it. */
+  Tips?: {
+    IsTipsEnabled: boolean
+    Tips?: string | null
+    TipsTime: DailyTime
+    TipsDisplayTime: DailyTime
+  } | null
+}
+
+interface KeyedSettings {
+  Key: string
+  Value: WithdrawChannelSettings
+}
+
+export interface WithdrawInit {
+  isFundsFreeze: boolean
+  isDepositWithBankCard: boolean
+  isGoogleAuthEnabled?: boolean
+  /** `DrawLimit` has to be bet before money goes out, `AccBetAmount` has been. */
+  wallet: { DrawLimit: number; AccBetAmount: number; Amount: number }
+  tpp: WithdrawChannelSettings
+  bankCardList?: { BankCardID: number; BankName: string; AccountNumber: string }[] | null
+  vcp?: KeyedSettings[] | null
+  epay?: KeyedSettings[] | null
+}
+
+const { BANK, USDT, EPAY } = WithdrawRequestType
+
+/** A way out of the wallet, and what the page calls it. */
+export interface WithdrawChannel {
+  key: string
+  type: WithdrawRequestType
+  short: string
+  heading: string
+  name: string
+  unit: string
+  /** Ends some lines of its notes. */
+  stop: string
+  settings: WithdrawChannelSettings
+}
+
+/** Where the player's money can go; `request` has what a request says of it. */
+interface WithdrawAccount {
+  channel: WithdrawChannel
+  request: {
+    Method: string | number
+    BankCardID: number
+    BankName: string
+    AccountNumber: string
+    WithdrawRequestType: WithdrawRequestType
+  }
+}
+
+const channelRows: Omit<WithdrawChannel, 'settings'>[] = [
+  { key: 'BANK', type: BANK, short: '银行卡', heading: '银行卡', name: '银行卡', unit: '元', stop: '。' },
+  ...VCPArray.map(({ KEY, NAME }) => ({
+    key: KEY,
+    type: USDT,
+    short: NAME,
+    heading: `USDT-${NAME}`,
+    name: 'USDT虚拟币',
+    unit: '个',
+    stop: '',
+  })),
+  ...EPAYArray.map(({ KEY, NAME }) => ({
+    key: KEY,
+    type: EPAY,
+    short: NAME,
+    heading: NAME,
+    name: NAME,
+    unit: '元',
+    stop: '',
+  })),
+]
+
+/** The channels that the platform offers, whether or not the player has bound an account for them. */
+export function channelsOf({ tpp, vcp, epay }: WithdrawInit): WithdrawChannel[] {
+  const all = [{ Key: 'BANK', Value: tpp }, ...(vcp ?? []), ...(epay ?? [])]
+  return channelRows.flatMap((row) => {
+    const settings = all.find(({ Key }) => Key === row.key)?.Value
+    return settings ? [{ ...row, settings }] : []
+  })
+}
+
+export function accountsOf({ bankCardList }: WithdrawInit, channels: WithdrawChannel[]) {
+  return channels.flatMap((channel): WithdrawAccount[] => {
+    const { key, type, short, settings } = channel
+    if (type === BANK) {
+      return (bankCardList ?? []).map((card) => ({
+        channel,
+        request: { ...card, Method: card.BankCardID, WithdrawRequestType: type },
+      }))
+    }
+    const { Address, ExchangeRate } = settings
+    if (!Address || (type === USDT && !(Number(ExchangeRate) > 0))) return []
+    const account = { Method: key, BankCardID: 0, BankName: short, AccountNumber: Address }
+    return [{ channel, request: { ...account, WithdrawRequestType: type } }]
+  })
+}
+
+/** Both ends belong to the time, which may go on past midnight. */
+export function isWithin({ Start, End }: DailyTime, now = new Date()) {
+  const time = now.toTimeString().slice(0, 8)
+  const isAfterStart = time.slice(0, Start.length) >= Start
+  const isBeforeEnd = time.slice(0, End.length) <= End
+  return Start < End ? isAfterStart && isBeforeEnd : isAfterStart || isBeforeEnd
+}
