@@ -63,8 +63,26 @@ test('lotteries that did not come can be loaded again; everything else on the pa
   await page.getByRole('button', { name: '影音' }).click()
   await expect(dialog(page)).toContainText('您还差100投注量才可观看，请再努力一下继续游戏唷!')
   await dialog(page).getByRole('button').click()
+  await page.getByRole('button', { name: 'AG' }).click()
+  await expect(dialog(page)).toContainText('转帐与进入游戏')
+  await dialog(page).getByRole('button', { name: '关闭' }).click()
   await page.getByRole('button', { name: '竞猜' }).click()
   await expect(page).toHaveURL(/BlockChainHash$/)
+})
+
+test('a player chooses the lotteries of the home page, also from another platform', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('playerone')
+  await page.goto('main.html')
+  await page.getByRole('link', { name: '自定义' }).click()
+  await page.getByRole('button', { name: /VR.*打开/ }).click()
+  await page.getByRole('button', { name: 'VR赛车' }).click()
+  await page.getByRole('button', { name: '确认' }).click()
+  await expect(section(page, '我的彩票').getByRole('button')).toHaveText(['VR赛车'])
+  await page.getByRole('button', { name: 'VR赛车' }).click()
+  await expect(dialog(page)).toContainText('转帐与进入游戏')
 })
 
 test('the entry to the contest can be dragged away, tapped and closed', async ({ page, signIn }) => {

@@ -5,6 +5,7 @@ import { latest, postJSON } from '@/core/request'
 import { $dialog, plainText } from '@/shell/dialogs'
 import { tellStatus } from '@/shell/forms/tellFailure'
 import { withLoading } from '@/shell/loading'
+import { openOutside } from '@/shell/openOutside'
 import { gameTypeConfig, noFrameOnIOS, type OutsideGame } from './platforms'
 
 interface LoginReply {
@@ -22,13 +23,6 @@ export async function logInTo({ platform, ...game }: OutsideGame) {
   const path = '/api/ExternalGame/CreateOrLogin'
   const reply = await postJSON<LoginReply | null>(path, body, { background: true })
   return { url: reply?.Success ? reply.LoginUrl : undefined, reason: plainText(reply?.ErrMsg || FAILED) }
-}
-
-/** Browsers keep back a window that comes long after the tap; a button then opens it. */
-async function openOutside(url: string, open: (url: string) => unknown) {
-  if ((await open(url)) !== false) return
-  const { state } = await $dialog.confirm('浏览器阻止了新窗口，是否打开游戏？', { confirmStr: '进入游戏' })
-  if (state) open(url)
 }
 
 /** Leads the player into a game from outside: into our own frame, or another window. Of several the last one opens. */
@@ -57,7 +51,7 @@ export function useEnterGame() {
       const login = await newest(withLoading(logInTo(game)))
       if (!login) return
       if (!login.url) return void $dialog.warning(login.reason)
-      await openOutside(login.url, IFrame ? window.OpenInAppBrowser : window.PresentAlertConfirm)
+      await openOutside(login.url, '游戏', IFrame ? window.OpenInAppBrowser : window.PresentAlertConfirm)
     } catch (error) {
       tellStatus(error, FAILED)
     }

@@ -13,7 +13,8 @@ declare global {
 
 const OLDEST_WEB_VIEW = 66
 
-function openOutside(url: string) {
+/** Opens a web page in the browser of the device. */
+function openInBrowser(url: string) {
   if (isWebAddress(url)) window.open(url, '_system', 'noopener')
 }
 
@@ -51,7 +52,7 @@ function tuneKeyboard({ keyboard }: ReturnType<typeof nativeShell>) {
 /** Binds the phone shell's services as hooks that every page can call; in a browser they do what a browser can. */
 export function installNativeHooks() {
   const shell = nativeShell()
-  window.PresentAlertConfirm = shell.isNative ? openOutside : openWindow
+  window.PresentAlertConfirm = shell.isNative ? openInBrowser : openWindow
   window.OpenInAppBrowser = window.PresentAlertConfirm
   window.LockOrientation = () => {}
   window.UnlockOrientation = () => {}
@@ -73,7 +74,7 @@ export function installNativeHooks() {
 
   if (shell.platform === 'ios') {
     window.PresentAlertConfirm = async (url) => {
-      if (await shell.ask('以外部浏览器开启连结', '取消', '确认')) openOutside(url)
+      if (await shell.ask('以外部浏览器开启连结', '取消', '确认')) openInBrowser(url)
     }
     window.OpenInAppBrowser = (url) => {
       if (isWebAddress(url)) shell.openInApp(url, '返回')
