@@ -58,6 +58,11 @@ export interface Player {
   disabledNote?: string
 }
 
+/** The ready accounts were opened long ago. */
+const LONG_AGO = Date.parse('2024-03-18T10:00:00+08:00')
+
+export const openingDate = ({ opened = LONG_AGO }: Player) => new Date(opened)
+
 interface Login {
   player: Player
   type: LoginType
@@ -78,7 +83,7 @@ export class Players {
 
   /** Opens an account, which has no money, greeting, fund password and bank card yet. */
   create(details: Partial<Player> & Pick<Player, 'userName'>) {
-    this.add({
+    return this.add({
       ...newAccount,
       nickName: '',
       wallet: 0,
@@ -133,6 +138,7 @@ export class Players {
 
   private add(player: Player) {
     this.byName.set(player.userName.toLowerCase(), player)
+    return player
   }
 
   private issueToken(player: Player, type: LoginType, seconds: number) {

@@ -16,6 +16,8 @@ import { OutsideWallets } from './outsideWallets'
 import { Passes } from './passes'
 import { type Player, Players } from './players'
 import { History } from './records/history'
+import type { MoneyRequest } from './records/moneyRequests'
+import { ReturnPoints } from './returnPoints'
 import { Team } from './team'
 import { Wallets } from './wallets'
 
@@ -89,6 +91,7 @@ export class World {
   readonly history = new History(this.entries, this.wallets, this.clock, this.draws, this.offers)
   readonly team = new Team(this.players)
   readonly chatRooms = new ChatRooms(this.players, this.team, this.hub, this.clock)
+  readonly returnPoints = new ReturnPoints()
   private readonly routes: Route[] = []
   private readonly disturbances: (Disturbance & { match: Route['match']; times: number })[] = []
 

@@ -1,8 +1,9 @@
 import { fromMilli } from '@/core/money'
-import type { Area } from '../world'
+import { openingDate } from '../players'
+import type { Area, World } from '../world'
 
 /** What the app loads about the player at its start. */
-export const account = (): Area => ({
+export const account = ({ clock }: World): Area => ({
   open: {
     'POST /api/Merchant/GetMerchantCode': () => 'XL',
     'POST /api/Register/GetRegisterLinkCode': () => 'XINGLAN',
@@ -26,7 +27,13 @@ export const account = (): Area => ({
     }),
     'POST /api/Wallet/GetWalletAmount': ({ player }) => fromMilli(player.wallet),
     'POST /api/AccountCenter/GetPlayerBaseData': ({ player }) => ({
-      playerData: { LoginID: player.userName, NickName: player.nickName, Email: player.email ?? '' },
+      playerData: {
+        LoginID: player.userName,
+        NickName: player.nickName,
+        Email: player.email ?? '',
+        CreateTime: openingDate(player),
+        LastLoginDate: new Date(clock.now()),
+      },
     }),
     'POST /api/AccountCenter/GetAlertInfo': () => ({
       IsFengDanEnabled: true,

@@ -2,6 +2,7 @@ import type { Area, World } from '../world'
 import { account } from './account'
 import { accountCenter } from './accountCenter'
 import { activities } from './activities'
+import { agentPlayers } from './agentPlayers'
 import { agreement } from './agreement'
 import { announcements } from './announcements'
 import { awards } from './awards'
@@ -21,9 +22,12 @@ import { password } from './password'
 import { protections } from './protections'
 import { records } from './records'
 import { register } from './register'
+import { registerLinks } from './registerLinks'
 import { reports } from './reports'
 import { roads } from './roads'
 import { severalGames } from './severalGames'
+import { teamFigures } from './teamFigures'
+import { transfers } from './transfers'
 import { videos } from './videos'
 import { wechat } from './wechat'
 import { withdrawals } from './withdrawals'
@@ -48,8 +52,12 @@ export const areas: ((world: World) => Area)[] = [
   records,
   moneyRecords,
   reports,
+  teamFigures,
   bets,
   severalGames,
+  agentPlayers,
+  registerLinks,
+  transfers,
   hashGames,
   outsideGames,
   activities,

@@ -19,15 +19,29 @@ interface Registration {
 }
 
 /** New accounts by an agent's invitation link. */
-export function register({ clock, players, captchas, invitations }: World): Area {
+export function register({ clock, players, captchas, invitations, returnPoints }: World): Area {
   const texted = new Passes<true>(clock, 10)
+
+  function openInvitation(code = '') {
+    const invitation = invitations.get(code)
+    return invitation?.isDisabled ? undefined : invitation
+  }
+
+  function open({ LoginID: userName, NewPassword: password, RegisterPlayerModel: { Code } }: Registration) {
+    const invitation = invitations.get(Code)
+    if (!invitation) return
+    const { agent, terms, registered = 0 } = invitation
+    const player = players.create({ userName, password, agent, isAgent: !!terms?.isAgent })
+    if (terms) returnPoints.give(player, terms.points)
+    invitations.set(Code, { ...invitation, registered: registered + 1 })
+  }
 
   function fault({
     LoginID,
     NewPassword,
     RegisterPlayerModel: model,
   }: Registration): keyof typeof PlayerResult {
-    const proof = invitations.get(model.Code)?.proof
+    const proof = openInvitation(model.Code)?.proof
     if (!proof) return 'REGISTER_LINK_FAILURE'
     if (!isLoginId(LoginID)) return 'LOGINID_INVALID_CHAR'
     if (players.find(LoginID)) return 'LOGINID_EXISTS'
@@ -40,8 +54,15 @@ export function register({ clock, players, captchas, invitations }: World): Area
 
   return {
     open: {
+      // the address that agents pass on
+      'GET /Register/:code': ({ path }) =>
+        new Response(null, {
+          status: 302,
+          headers: { location: `/main.html#/Register/${encodeURIComponent(path.code ?? '')}` },
+        }),
+
       'POST /api/Register/Init/:code': ({ path }) => {
-        const invitation = invitations.get(path.code ?? '')
+        const invitation = openInvitation(path.code)
         return {
           state: invitation ? 1 : 0,
           registerType: invitation?.proof ?? '',
@@ -57,10 +78,7 @@ export function register({ clock, players, captchas, invitations }: World): Area
         if (GraphicsResult) return { GraphicsResult }
         captchas.spend(registration.GraphicsCaptcha)
         const resultStr = fault(registration)
-        if (resultStr === 'SUCCESS') {
-          const { LoginID: userName, NewPassword: password, RegisterPlayerModel } = registration
-          players.create({ userName, password, agent: invitations.get(RegisterPlayerModel.Code)?.agent })
-        }
+        if (resultStr === 'SUCCESS') open(registration)
         return { GraphicsResult, result: PlayerResult[resultStr], resultStr }
       },
 

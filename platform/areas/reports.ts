@@ -1,37 +1,17 @@
-import {
-  BetState,
-  type CashFlowClassification,
-  ExternalGameCategory,
-  GameType,
-  type LottoCategory,
-} from '@/core/constants'
-import { fromMilli } from '@/core/money'
+import { ExternalGameCategory, GameType } from '@/core/constants'
 import { businessDay, DAY, HOUR } from '../clock'
-import type { Entry } from '../entries'
-import type { Lottery } from '../lotteries'
 import type { Player } from '../players'
-import { classOf } from '../records/cashFlowClasses'
+import { add, type Figures, type FiguresRequest, figuresIn, inYuan } from '../records/figures'
 import { isWithin } from '../records/search'
 import type { Area, World } from '../world'
 
-interface ReportRequest {
+interface ReportRequest extends FiguresRequest {
   /** Empty for lotteries and the hash game, which one report covers. */
   Category: string
-  StartTime: string
-  EndTime: string
   LoginId?: string
-  LotteryCategorySelected?: LottoCategory[] | null
   gameType?: GameType | ''
   ExternalCategorySelected?: number[] | null
 }
-
-type Figures = Record<string, number>
-
-const add = (sum: Figures, one: Figures) =>
-  Object.fromEntries(Object.entries(one).map(([name, value]) => [name, value + (sum[name] ?? 0)]))
-
-const inYuan = (figures: Figures) =>
-  Object.fromEntries(Object.entries(figures).map(([name, milli]) => [name, fromMilli(milli)]))
 
 const sports: GameType[] = [GameType.EGP_CR, GameType.BTI_SW]
 
@@ -43,37 +23,9 @@ function isAskedFor(platform: GameType, { gameType, ExternalCategorySelected }: 
 }
 
 /** What players won and lost, by their bets, their cash flow and what they played at the outside platforms. */
-export function reports({ clock, ledger, wallets, outsideWallets, history, team }: World): Area {
-  function lotteryFigures(player: Player, request: ReportRequest): Figures {
-    const categories = request.LotteryCategorySelected
-    const isAsked = (entry: Entry) =>
-      entry.player === player && isWithin({ ...request, WithHour: false }, entry.time - 7 * HOUR)
-    const isOfCategory = (game?: Lottery) => !categories || (!!game && categories.includes(game.category))
-    const bets = [...history.of(player).bets, ...ledger.bets].filter(
-      (bet) => isAsked(bet) && isOfCategory(bet.game) && bet.state !== BetState.CANCEL,
-    )
-    const flows = [...history.of(player).cashFlows, ...wallets.cashFlows].filter(
-      (flow) => isAsked(flow) && isOfCategory(flow.source?.game),
-    )
-    const total = (name: keyof typeof CashFlowClassification) =>
-      flows.reduce((sum, { type, amount }) => sum + (classOf(type) === name ? amount : 0), 0)
-    const Bet = bets.reduce((sum, { cost }) => sum + cost, 0)
-    const Prize = bets.reduce((sum, { prize }) => sum + prize, 0)
-    const ReturnPoint = total('RETURN_POINT')
-    const Activity = total('ACTIVITY')
-    return {
-      Deposit: total('DEPOSIT'),
-      // the cash flow has what was paid below 0
-      Withdraw: 0 - total('DRAW'),
-      Bet,
-      Prize,
-      ReturnPoint,
-      Activity,
-      Other: total('OTHERS'),
-      Bonus: total('BONUS'),
-      Earn: Prize + ReturnPoint + Activity - Bet,
-    }
-  }
+export function reports(world: World): Area {
+  const { clock, outsideWallets, team } = world
+  const lotteryFigures = figuresIn(world)
 
   function outsideFigures(player: Player, request: ReportRequest): Figures {
     const { bet, prize, transferIn, transferOut } = outsideWallets.moves

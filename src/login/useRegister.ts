@@ -1,4 +1,4 @@
-import { computed, reactive, ref, watch } from 'vue'
+import { computed, reactive, ref } from 'vue'
 import { useRouter } from 'vue-router'
 import { path } from '@/core/address'
 import { PlayerResult, PlayerResultStr } from '@/core/constants'
@@ -71,10 +71,8 @@ export function useRegister(Code: string) {
       rules.value = accountRules(reply.playerLimit, reply.playerLimit)
       IsValidLink.value = true
     },
+    (failure) => tellFailure(failure, '资料取得错误，请稍后重试!'),
   )
-  watch(state, () => {
-    if (state.value === 'failed') $dialog.warning('资料取得错误，请稍后重试!')
-  })
 
   /** What keeps the form from being sent. */
   function fault() {

@@ -24,13 +24,18 @@ export async function copyText(text: string) {
   }
 }
 
-/** The same for a button beside the text. Who isn't told of a failure pastes what was copied before. */
+/**
+ * The same for a button beside the text; says whether it worked. Who isn't told of a failure pastes what was copied
+ * before.
+ */
 export async function copyAndTell(text: string, copied = '复制成功!') {
   try {
     await copyText(text)
     $dialog.warning(copied)
+    return true
   } catch (error) {
     console.error(error)
     $dialog.warning('复制失败，请长按文字复制')
+    return false
   }
 }

@@ -19,7 +19,7 @@ export const colors = [
   '#7ba3a8',
 ] as const
 
-/** The range of a screen that shows figures day by day; `ajaxData` takes the screen's other fields too. On no page yet. */
+/** The range of a screen that shows figures day by day. */
 export function useChartReportBase(options: Pick<DateRangeOptions, 'types'> = {}) {
   const range = useDateRange(options)
   const ajaxData = reactive({

@@ -56,7 +56,7 @@ export const notSearched = '查询后显示结果'
 
 /** What the server finds wrong with a search, unless it is the user name, whose field says it. */
 export const errorWithoutField = (formError: Record<string, string>) =>
-  Object.entries(formError).find(([field]) => field !== 'LoginId')?.[1] ?? ''
+  Object.entries(formError).find(([field]) => !/^LoginId$/i.test(field))?.[1] ?? ''
 
 /** A search whose rows come page by page while the player scrolls. */
 export function useReportBase<

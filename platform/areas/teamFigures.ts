@@ -1,0 +1,93 @@
+import { fromMilli } from '@/core/money'
+import { businessDay, CHINA, DAY } from '../clock'
+import type { Player } from '../players'
+import { add, figuresIn, inYuan } from '../records/figures'
+import { isWithin } from '../records/search'
+import type { Area, World } from '../world'
+
+const DAYS = 40
+
+/** How the teams of agents do, day by day and by member. */
+export function teamFigures(world: World): Area {
+  const { clock, hub, players, team } = world
+  const lotteryFigures = figuresIn(world)
+
+  const dateOf = (time: number) => new Date(time + CHINA).toISOString().slice(0, 10).replace(/-/g, '/')
+
+  /** A player of the agent's team, or the agent himself, with everybody below. */
+  function teamOf(agent: Player, userName: string) {
+    const [head = agent] = team.search(agent, userName)
+    return [head, ...team.below(head)]
+  }
+
+  const activeIn = (range: { StartTime: string; EndTime: string }) => (player: Player) => {
+    const { Deposit = 0, Bet = 0 } = lotteryFigures(player, range)
+    return { player, hasPaid: Deposit > 0, hasBet: Bet > 0 }
+  }
+
+  function dayOf(members: readonly Player[], time: number) {
+    const date = dateOf(time)
+    const range = { StartTime: date, EndTime: date }
+    const sum = inYuan(members.map((member) => lotteryFigures(member, range)).reduce(add, {}))
+    const active = members.map(activeIn(range))
+    return {
+      RecordTime: date,
+      NewMemberCount: members.filter(({ opened }) => opened && businessDay(opened) === time).length,
+      ActiveBetCount: active.filter(({ hasBet }) => hasBet).length,
+      TeamDepositCount: active.filter(({ hasPaid }) => hasPaid).length,
+      TeamDeposit: sum.Deposit,
+      TeamWithdraw: sum.Withdraw,
+      TeamBetAmount: sum.Bet,
+      TeamPrize: sum.Prize,
+      TeamReturnPoint: sum.ReturnPoint,
+      TeamActivity: sum.Activity,
+      TeamEarn: sum.Earn,
+    }
+  }
+
+  return {
+    player: {
+      'POST /api/TrendChart/Init': ({ player }) => {
+        const members = teamOf(player, player.userName)
+        return {
+          teamWalletAmount: fromMilli(members.reduce((sum, { wallet }) => sum + wallet, 0)),
+          descendantCount: members.length,
+          onlineCount: members.filter(({ userName }) => hub.isOnline(userName)).length,
+        }
+      },
+
+      'POST /api/TrendChart/Search': ({ player, json }) => {
+        const { startTime, endTime, LoginID } = json<Record<'startTime' | 'endTime' | 'LoginID', string>>()
+        const members = teamOf(player, LoginID)
+        const today = businessDay(clock.now())
+        const days = Array.from({ length: DAYS }, (_, i) => today - i * DAY).filter((time) =>
+          isWithin({ StartTime: startTime, EndTime: endTime }, time),
+        )
+        return { LotteryData: days.map((time) => dayOf(members, time)), ExternalGameData: [] }
+      },
+
+      'POST /api/ActiveAccount/Search': ({ player, json }) => {
+        const { LoginID, Start, Length, StartTime, EndTime } = json<
+          Record<'LoginID' | 'StartTime' | 'EndTime', string> & Record<'Start' | 'Length', number>
+        >()
+        const isActive = activeIn({ StartTime, EndTime })
+        const heads = LoginID
+          ? team.below(player).filter(({ userName }) => userName === LoginID)
+          : [player, ...team.directMembers(player)]
+        const rows = heads.map((head) => {
+          const active = [head, ...team.below(head)].map(isActive)
+          return {
+            LoginID: head.userName,
+            DepositCount: active.filter(({ hasPaid }) => hasPaid).length,
+            BetCount: active.filter(({ hasBet }) => hasBet).length,
+            ActiveBetAmountCount: active.filter(({ hasBet }) => hasBet).length,
+            DirectMemberActiveBetCount: active.filter(
+              ({ hasBet, player: { agent } }) => hasBet && players.find(agent ?? '') === head,
+            ).length,
+          }
+        })
+        return { data: rows.slice(Start, Start + Length), recordsTotal: rows.length }
+      },
+    },
+  }
+}

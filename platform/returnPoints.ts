@@ -1,0 +1,82 @@
+import type { Player } from './players'
+
+/** The kinds of games that have a return point of their own: their prize without one, and the highest point. */
+const categories = [
+  { name: 'ShiShiCai', text: '时时彩', floorOdds: 1800, most: 8.5 },
+  { name: 'Pick5From11', text: '11选5', floorOdds: 1780, most: 8.5 },
+  { name: 'PK10', text: 'PK10', floorOdds: 1800, most: 8.5 },
+  { name: 'Kuai3', text: '快三', floorOdds: 1800, most: 7.9 },
+  { name: 'KuaiLeCai', text: '快乐彩', floorOdds: 1800, most: 7.9 },
+  { name: 'LowFrequency', text: '低频彩', floorOdds: 1700, most: 7.5 },
+  { name: 'ExternalGame', text: '外接游戏', floorOdds: 0, most: 1.5 },
+]
+
+const isOutside = (name: string) => name === 'ExternalGame'
+
+/** Up to which prize return point and pay may go together. */
+export const OddsMaximumForReturnPointPay = 1970
+
+/** Percentages by the name of a category. */
+export type Points = Record<string, number>
+
+/** What the ready accounts start with in every lottery; the others have 7. */
+const starts: Partial<Record<string, number>> = {
+  agentone: 8,
+  taishan01: 7.5,
+  qingfeng66: 6.5,
+  anning88: 6,
+}
+
+function startPoints({ userName }: Player): Points {
+  const start = starts[userName] ?? 7
+  return Object.fromEntries(
+    categories.map(({ name, most }) => [name, isOutside(name) ? 1 : Math.min(start, most)]),
+  )
+}
+
+/** The part of every bet that comes back to a player, and for agents a pay beside it. */
+export class ReturnPoints {
+  private readonly given = new Map<Player, { points: Points; pay: Points }>()
+
+  of(player: Player) {
+    return this.given.get(player) ?? { points: startPoints(player), pay: {} }
+  }
+
+  give(player: Player, points: Points, pay: Points = {}) {
+    this.given.set(player, { points, pay })
+  }
+
+  /** What an agent may give, at most what he has himself. */
+  limits(agent: Player) {
+    const { points } = this.of(agent)
+    return categories.map(({ name, text, floorOdds }) => ({
+      ReturnPointName: name,
+      LotteryCategoryName: text,
+      MinLimit: 0,
+      MaxLimit: points[name] ?? 0,
+      AgentLimit: points[name] ?? 0,
+      FloorOdds: floorOdds,
+      IsExternalGame: isOutside(name),
+    }))
+  }
+
+  /** The same in the form for a new player. */
+  newPlayerLimit(agent: Player) {
+    return {
+      ReturnPointLimit: this.limits(agent),
+      IsAgentChatDenied: false,
+      IsDescendantLayerLimit: false,
+    }
+  }
+
+  /** Takes the points out of a form that may hold more, unless one is beyond the agent's own. */
+  accept(agent: Player, form: object) {
+    const values = Object.entries(form as Points)
+    const wanted = this.limits(agent).map(({ ReturnPointName, MaxLimit }) => {
+      const value = values.find(([name]) => name === ReturnPointName)?.[1] ?? 0
+      return { name: ReturnPointName, value, isFair: value >= 0 && value <= MaxLimit }
+    })
+    if (!wanted.every(({ isFair }) => isFair)) return undefined
+    return Object.fromEntries(wanted.map(({ name, value }) => [name, value]))
+  }
+}

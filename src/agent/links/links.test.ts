@@ -1,0 +1,65 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { FailedRequest, postForm, postJSON } from '@/core/request'
+import { $dialog } from '@/shell/dialogs'
+import { mountComposable } from '@/testing/mount'
+import { useRegisterLinks } from './useRegisterLinks'
+
+vi.mock('@/core/request', { spy: true })
+const search = vi.mocked(postJSON)
+const load = vi.mocked(postForm)
+const warning = vi.spyOn($dialog, 'warning').mockResolvedValue({} as never)
+const confirm = vi.spyOn($dialog, 'confirm')
+
+const link = (RegisterCode: string) => ({ RegisterCode, IsDisabled: false })
+
+beforeEach(() => {
+  vi.clearAllMocks()
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  search.mockReset().mockResolvedValue({ data: ['A', 'B', 'C'].map(link), recordsTotal: 3 })
+  load.mockReset().mockResolvedValue({ state: true })
+})
+
+const settle = () => new Promise((resolve) => setTimeout(resolve))
+
+async function open() {
+  const links = mountComposable(useRegisterLinks)
+  await settle()
+  const act = async (name: keyof ReturnType<typeof links.cells>['acts'], code: string) => {
+    const row = links.records.find(({ RegisterCode }) => RegisterCode === code)
+    if (row) links.cells(row).acts[name](row)
+    await settle()
+  }
+  return { links, act }
+}
+
+test.each([
+  ['refused', { state: false }, '资料取得错误，请稍后重试!', 0],
+  ['failed', new FailedRequest(502), '页面载入失败，请稍后重试!', 1],
+])('a list that is %s', async (_, answer, text, searches) => {
+  if (answer instanceof Error) load.mockRejectedValue(answer)
+  else load.mockResolvedValue(answer)
+  await open()
+  expect(warning).toHaveBeenLastCalledWith(text)
+  expect(search).toBeCalledTimes(searches)
+})
+
+test('what is done about a link changes that one only, and only when the server has done it', async () => {
+  const { links, act } = await open()
+  const states = () =>
+    links.records.map(({ RegisterCode, IsDisabled }) => RegisterCode + (IsDisabled ? '-' : ''))
+
+  load.mockResolvedValueOnce({ Result: false })
+  await act('switchLink', 'B')
+  expect(states()).toEqual(['A', 'B', 'C'])
+  load.mockResolvedValue({ Result: true })
+  await act('switchLink', 'B')
+  expect(states()).toEqual(['A', 'B-', 'C'])
+
+  confirm.mockResolvedValueOnce({ state: false } as never)
+  await act('deleteLink', 'A')
+  expect(load).toBeCalledTimes(3)
+  confirm.mockResolvedValue({ state: true } as never)
+  await act('deleteLink', 'A')
+  expect(load).toHaveBeenLastCalledWith('/api/RegisterLink/Delete/A', {}, { background: true })
+  expect(states()).toEqual(['B-', 'C'])
+})

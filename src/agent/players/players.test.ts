@@ -1,0 +1,210 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { createMemoryHistory, createRouter } from 'vue-router'
+import { FailedRequest, postForm, postJSON } from '@/core/request'
+import { $dialog } from '@/shell/dialogs'
+import { mount, mountComposable } from '@/testing/mount'
+import { openUserInfo } from '@/testing/userInfo'
+import EditPlayer from './EditPlayer.vue'
+import TransferPointMultiple from './TransferPointMultiple.vue'
+import { useCreatePlayer } from './useCreatePlayer'
+import { usePlayers } from './usePlayers'
+import { useTransfer } from './useTransfer'
+
+vi.mock('@/core/request', { spy: true })
+const post = vi.mocked(postJSON)
+const load = vi.mocked(postForm)
+const warning = vi.spyOn($dialog, 'warning').mockResolvedValue({} as never)
+const openDialog = vi.spyOn($dialog, 'open').mockResolvedValue('close')
+const sent = () => post.mock.lastCall?.[1]
+
+openUserInfo({ userName: 'agentone', isWalletKnown: true, walletAmount: 1000 })
+
+const component = { render: () => null }
+const router = createRouter({
+  history: createMemoryHistory(),
+  routes: ['/Player', '/CreateBankCard'].map((path) => ({ path, component })),
+})
+
+beforeEach(async () => {
+  vi.clearAllMocks()
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  post.mockReset()
+  load.mockReset()
+  await router.replace('/Player')
+})
+
+const settle = () => new Promise((resolve) => setTimeout(resolve))
+
+function show(page: Parameters<typeof mount>[0], props = {}) {
+  const { element } = mount(page, props, router)
+  const tap = async (text: string) => {
+    const buttons = Array.from(element.querySelectorAll('button'))
+    buttons.find((button) => button.textContent.includes(text))?.click()
+    await settle()
+  }
+  return { element, tap }
+}
+
+const shiShiCai = {
+  ReturnPointName: 'ShiShiCai',
+  LotteryCategoryName: '时时彩',
+  MinLimit: 0,
+  MaxLimit: 8,
+  FloorOdds: 1800,
+  IsExternalGame: false,
+}
+const hidden = { ...shiShiCai, ReturnPointName: 'Hidden', MaxLimit: 0 }
+
+test('the way leads down into a team and back up, also while another search is under way', async () => {
+  post.mockResolvedValue({
+    data: [{ LoginID: 'haishan' }],
+    recordsTotal: 1,
+    allAscendants: ['agentone', 'taishan01'],
+  })
+  const players = mountComposable(() => usePlayers({} as never))
+  await settle()
+  players.SearchLoginID = 'hai'
+  post.mockReturnValueOnce(new Promise(() => {}))
+  players.searchPlayer()
+  players.searchDescendantList('taishan01')
+  expect(sent()).toMatchObject({ SearchStr: '', AgentLoginID: 'taishan01', Direction: 'desc' })
+  await settle()
+  expect([players.records.length, players.searchLocked]).toEqual([1, false])
+
+  players.isDescending = false
+  await settle()
+  expect(sent()).toMatchObject({ AgentLoginID: 'taishan01', OrderColumn: 'CreateTime', Direction: 'asc' })
+  players.backPrevious()
+  expect(sent()).toMatchObject({ AgentLoginID: 'agentone' })
+  await settle()
+
+  // nobody of that name stands anywhere
+  players.SearchLoginID = 'nobody'
+  post.mockResolvedValue({ data: [], recordsTotal: 0, allAscendants: ['agentone'] })
+  players.searchPlayer()
+  await settle()
+  expect([players.Ascendants, players.recordsTotal, players.errMsg]).toEqual([[], 0, '查无该帐号'])
+})
+
+test('what an agent has not touched stays as it is when he saves', async () => {
+  load.mockResolvedValue({
+    state: 1,
+    playerLimit: { ReturnPointLimit: [shiShiCai, hidden], IsDescendantLayerLimit: false },
+    model: {
+      IsAgent: false,
+      IsChatDenied: true,
+      AgentNote: '老朋友',
+      UserReturnPoint: { ShiShiCai: 7, Hidden: 3 },
+      UserReturnPointPay: { ShiShiCai: 0.5, Hidden: 0 },
+    },
+    OddsMaximumForReturnPointPay: 1970,
+  })
+  post.mockResolvedValue({ result: 5, resultStr: 'REFUSE_TO_LOWER_RETURN_POINT' })
+  const { element, tap } = show(EditPlayer, { loginId: 'river2024' })
+  await settle()
+  element.querySelector('form')?.requestSubmit()
+  await settle()
+  const asLoaded = { LoginID: 'river2024', IsChatDenied: true, AgentNote: '老朋友' }
+  const UserReturnPoint = { ShiShiCai: 7, Hidden: 3 }
+  const pay = (ShiShiCai: number) => ({ UserReturnPointPay: { ShiShiCai, Hidden: 0 } })
+  expect(sent()).toEqual({ ...asLoaded, UserReturnPoint, IsAgent: false, ...pay(0) })
+  expect(warning).toHaveBeenLastCalledWith('拒绝返点做降点配置，请重新尝试')
+
+  // only agents get a pay
+  await tap('代理')
+  element.querySelector('form')?.requestSubmit()
+  await settle()
+  expect(sent()).toEqual({ ...asLoaded, UserReturnPoint, IsAgent: true, ...pay(0.5) })
+})
+
+test.each([
+  ['a refusal', { state: 0 }],
+  ['a failure', new FailedRequest(500)],
+])('there is nothing to save after %s', async (_, answer) => {
+  if (answer instanceof Error) load.mockRejectedValue(answer)
+  else load.mockResolvedValue(answer)
+  const { element } = show(EditPlayer, { loginId: 'river2024' })
+  await settle()
+  expect(warning).toHaveBeenLastCalledWith('资料取得错误，请稍后重试!')
+  expect(element.querySelector('form')).toBeNull()
+})
+
+const open = {
+  TransferPointEnabledModel: { IsEnabled: true, IsActivityEnabled: true, IsDividendEnabled: true },
+}
+
+test.each([
+  ['closed transfers', {}, '没有可转点类型。', '/Player'],
+  ['debts', { ...open, IsDailyPayContractLimit: true }, '您尚未发完日工资', '/Player'],
+  ['no bank card', { ...open, IsNoBankCard: true }, '请先绑定银行卡才能进行提款、转点', '/CreateBankCard'],
+])('%s lead back to the players', async (_, init, text, route) => {
+  load.mockResolvedValue(init)
+  const close = vi.fn()
+  mountComposable(() => useTransfer({ rows: () => [], close, done: vi.fn(), unknown: vi.fn() }), router)
+  await settle()
+  expect(warning.mock.lastCall?.[0]).toContain(text)
+  expect(close).toBeCalled()
+  expect(router.currentRoute.value.path).toBe(route)
+})
+
+test('many get their money at once, and what is kept for the next time is whole', async () => {
+  load.mockResolvedValue({
+    ...open,
+    Templates: [
+      {
+        Position: 0,
+        Content: [
+          { LoginID: 'taishan01', Amount: 0.1 },
+          { LoginID: 'moonlin88', Amount: 0.2 },
+        ],
+      },
+    ],
+  })
+  const { element, tap } = show(TransferPointMultiple)
+  await settle()
+  expect(element.textContent).toContain('[2]人转账 预计[0.3]元')
+
+  await tap('保存模板')
+  expect(warning).toHaveBeenLastCalledWith('请输入正整数，不可为负数与0。')
+  await tap('添加行')
+  await tap('保存模板')
+  expect(warning).toHaveBeenLastCalledWith('模板资料不得留空或为0')
+  expect(post).not.toBeCalled()
+
+  post.mockResolvedValue({ result: 0, resultStr: 'SUCCESS' })
+  element.querySelector('form')?.requestSubmit()
+  await settle()
+  const row = (LoginID: string, Amount: string) => ({ LoginID, Amount, Type: 31, Note: '' })
+  expect(sent()).toMatchObject({
+    Requests: [row('taishan01', '0.1'), row('moonlin88', '0.2'), row('', '0')],
+  })
+  expect(element.textContent).toContain('[3]人转账')
+})
+
+test('an account is opened once, though its name is checked first', async () => {
+  const limits = { LoginIdMinLength: 6, LoginIdMaxLength: 16, DefaultPassword: 'a123456' }
+  load.mockResolvedValueOnce({
+    state: 1,
+    playerLimit: { ReturnPointLimit: [shiShiCai], IsDescendantLayerLimit: true, ...limits },
+  })
+  const page = mountComposable(useCreatePlayer)
+  await settle()
+  await page.submit()
+  expect(page.formError.LoginID).toBe('账号不能为空')
+
+  page.form.LoginID = 'c12345'
+  load.mockResolvedValueOnce(true)
+  await page.submit()
+  expect(page.formError.LoginID).toBe('账号已存在，请重新输入!')
+
+  load.mockResolvedValue(false)
+  post.mockResolvedValue({ result: 0, resultStr: 'SUCCESS' })
+  page.submit()
+  await page.submit()
+  await settle()
+  expect(post).toBeCalledTimes(1)
+  // the team is too deep for another agent
+  expect(sent()).toMatchObject({ LoginID: 'c12345', IsAgent: false, NewPassword: 'a123456', ShiShiCai: 8 })
+  expect(openDialog).toBeCalledWith('createSuccess')
+  expect(page.created.map(({ value }) => value).slice(0, 4)).toEqual(['c12345', 'a123456', '会员', 1960])
+})

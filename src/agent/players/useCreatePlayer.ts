@@ -1,0 +1,83 @@
+import { computed, shallowRef } from 'vue'
+import { path } from '@/core/address'
+import { PlayerResult, PlayerResultStr } from '@/core/constants'
+import { apiUrl } from '@/core/line'
+import { latest, postForm, postJSON } from '@/core/request'
+import { resultText } from '@/core/resultText'
+import { type AccountLimits, accountRules, ruleError } from '@/credentials/accountRules'
+import { $dialog } from '@/shell/dialogs'
+import { useForm } from '@/shell/forms/useForm'
+import { prizeAt } from '../returnPoints/returnPoints'
+import { usePlayerLimit } from '../returnPoints/usePlayerLimit'
+
+export const createdDialog = 'createSuccess'
+
+/** The form in which an agent opens an account directly below his own. */
+export function useCreatePlayer() {
+  const limit = usePlayerLimit<AccountLimits>('/api/Player/CreateInit', () => reset())
+  const { playerLimit, startingTerms, termsOf } = limit
+  const DefaultPassword = computed(() => playerLimit.value?.DefaultPassword ?? '')
+  /** What the agent passes on to the new player; it can be seen nowhere else. */
+  const created = shallowRef<{ label: string; value: string | number }[]>([])
+
+  /** What is wrong with a name, if anything; when the server can't say whether it is taken, the form is sent. */
+  async function nameFault(LoginID: string) {
+    if (!LoginID) return '账号不能为空'
+    const fault = playerLimit.value && ruleError(LoginID, accountRules(playerLimit.value, {}).LoginRule)
+    if (fault) return `账号${fault}`
+    try {
+      const isTaken = await postForm<boolean>(
+        path`/api/Player/CheckForUniquePlayer/${LoginID}`,
+        {},
+        { background: true },
+      )
+      return isTaken ? '账号已存在，请重新输入!' : ''
+    } catch (error) {
+      console.error(error)
+      return ''
+    }
+  }
+
+  const { form, formError, isLocked, submit, reset, ResetValidateInfo, AddValidateErrMsg } = useForm({
+    start: () => ({ LoginID: '', ...startingTerms() }),
+    async send({ LoginID, ...terms }) {
+      const fault = await nameFault(LoginID)
+      if (fault) return { fault, account: [] }
+      const body = { LoginID, AgentNote: '', NewPassword: DefaultPassword.value, ...termsOf(terms) }
+      const reply = await postJSON<{ result: PlayerResult; resultStr: string }>('/api/Player/Create', body, {
+        background: true,
+      })
+      const [first] = terms.PointLimitInfoList
+      const account = [
+        { label: '会员名称：', value: LoginID },
+        { label: '默认密码：', value: DefaultPassword.value },
+        { label: '会员类型：', value: terms.IsAgent ? '代理' : '会员' },
+        { label: '会员奖金：', value: first ? prizeAt(first.FloorOdds, first.ReturnPoint) : '' },
+        { label: '当前线路：', value: apiUrl() },
+      ]
+      return { ...reply, account }
+    },
+    refusal(reply) {
+      if (reply.fault !== undefined) return { LoginID: reply.fault }
+      if (reply.result === PlayerResult.SUCCESS) return undefined
+      return resultText(PlayerResultStr, reply.resultStr, PlayerResultStr.FAIL)
+    },
+    done(reply) {
+      created.value = reply.account
+      $dialog.open(createdDialog)
+    },
+    failText: '提交失败请重新尝试',
+  })
+
+  const newest = latest()
+
+  async function checkLoginID() {
+    const { LoginID } = form
+    const fault = await newest(nameFault(LoginID))
+    if (fault === undefined || isLocked.value || form.LoginID !== LoginID) return
+    ResetValidateInfo()
+    if (fault) AddValidateErrMsg({ LoginID: fault })
+  }
+
+  return { ...limit, DefaultPassword, created, form, formError, isLocked, submit, checkLoginID }
+}

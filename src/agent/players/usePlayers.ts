@@ -1,0 +1,72 @@
+import { ref, watch } from 'vue'
+import { type Member, useMembers } from '../members/useMembers'
+import PlayerRow, { type PlayerActs } from './PlayerRow.vue'
+
+export const OrderColumnList = [
+  { text: '用户名', value: 'LoginID' },
+  { text: '个人余额', value: 'Amount' },
+  { text: '团队余额', value: 'TeamAmount' },
+  { text: '团队人数', value: 'DescendantCount' },
+  { text: '注册日期', value: 'CreateTime' },
+] as const
+
+/** The players below the agent, one level at a time, with the way down into each team and back up. */
+export function usePlayers(acts: PlayerActs) {
+  /** Whose direct members are listed; empty for the agent's own. */
+  const SearchAgentLoginID = ref('')
+  /** The way down to them. */
+  const Ascendants = ref<string[]>([])
+  const OrderColumn = ref<(typeof OrderColumnList)[number]['value']>('CreateTime')
+  const isDescending = ref(true)
+
+  const members = useMembers({
+    noDataMsg: '查无该帐号',
+    filter: () => ({
+      AgentLoginID: SearchAgentLoginID.value,
+      OrderColumn: OrderColumn.value,
+      Direction: isDescending.value ? 'desc' : 'asc',
+    }),
+    ajaxSuccess({ allAscendants }) {
+      const isNobody = !records.value.length && !!sent.value?.body.SearchStr
+      Ascendants.value = isNobody ? [] : (allAscendants ?? [])
+    },
+  })
+  const { SearchLoginID, records, sent, searchLocked, restart } = members
+  watch([OrderColumn, isDescending], restart)
+
+  /** Lists the agent's own level anew. */
+  function updateReport() {
+    SearchAgentLoginID.value = ''
+    return restart()
+  }
+
+  function searchPlayer() {
+    if (!searchLocked.value) updateReport()
+  }
+
+  function searchDescendantList(agent: string) {
+    SearchLoginID.value = ''
+    SearchAgentLoginID.value = agent
+    restart()
+  }
+
+  function backPrevious() {
+    const levels = Ascendants.value
+    searchDescendantList(levels[levels.length - 2] ?? levels[0] ?? '')
+  }
+
+  return {
+    ...members,
+    Ascendants,
+    OrderColumn,
+    isDescending,
+    updateReport,
+    searchPlayer,
+    searchDescendantList,
+    backPrevious,
+    head: ['用户名 类型', '个人余额', '团队余额', '团队人数'],
+    columns: 'minmax(0, 1fr) 70px 82px 54px',
+    row: PlayerRow,
+    cells: (member: Member) => ({ member, acts, openTeam: searchDescendantList }),
+  }
+}

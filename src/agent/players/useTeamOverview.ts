@@ -1,0 +1,122 @@
+import { computed, shallowRef } from 'vue'
+import { DateHelper } from '@/core/dates'
+import { fixFloatingNumber, fromMilli, toMilli } from '@/core/money'
+import { postForm, postJSON } from '@/core/request'
+import { store } from '@/core/store'
+import type { useChartReportBase } from '@/lists/chart/useChartReportBase'
+import type { Figure } from '@/lists/figures/figures'
+import { tellFailure } from '@/shell/forms/tellFailure'
+import { useLoad } from '@/shell/forms/useLoad'
+import type { Member } from '../members/useMembers'
+
+/** What the figures of a day are called, and what their sum is. */
+const sums = {
+  DepositCount: 'TeamDepositCount',
+  BetAmount: 'TeamBetAmount',
+  NewDescendants: 'NewMemberCount',
+  ReturnPoint: 'TeamReturnPoint',
+  Deposit: 'TeamDeposit',
+  Prize: 'TeamPrize',
+  ActiveBetCount: 'ActiveBetCount',
+  Activity: 'TeamActivity',
+  Withdraw: 'TeamWithdraw',
+  Earn: 'TeamEarn',
+} as const
+
+type Sum = keyof typeof sums
+type Day = Partial<Record<(typeof sums)[Sum], number | null>>
+
+interface Account {
+  TeamWalletAmount: number
+  /** Without the account itself. */
+  DescendantCount: number
+  OnlineCount: number
+}
+
+/** A range without bets counts everybody. */
+const ANY_BET = -1
+
+const tell = (failure: unknown) => tellFailure(failure, '资料取得错误，请稍后重试!')
+
+function sumOf(days: readonly Day[], sum: Sum) {
+  return fromMilli(days.reduce((total, day) => total + toMilli(day[sums[sum]] ?? 0), 0))
+}
+
+const timeOf = (time: unknown) => (time ? DateHelper.formatDateTime(String(time)) : '')
+
+/** The figures of a member's team over some days, or of the agent's own. */
+export function useTeamOverview(range: ReturnType<typeof useChartReportBase>, member?: Member) {
+  const account = shallowRef<Partial<Account>>({})
+  const days = shallowRef<Day[]>()
+  const LoginID = member?.LoginID ?? store.state.userinfo.userName
+
+  if (member) {
+    const { TeamAmount, DescendantCount, DescendantOnlineCount } = member
+    account.value = { TeamWalletAmount: TeamAmount, DescendantCount, OnlineCount: DescendantOnlineCount }
+  } else {
+    useLoad(
+      () =>
+        postForm<{ teamWalletAmount: number; descendantCount: number; onlineCount: number } | null>(
+          '/api/TrendChart/Init',
+          { ActiveBetAmount: ANY_BET },
+          { background: true },
+        ),
+      (reply) => {
+        if (!reply) return
+        const { teamWalletAmount, descendantCount, onlineCount } = reply
+        account.value = {
+          TeamWalletAmount: fixFloatingNumber(teamWalletAmount),
+          DescendantCount: descendantCount - 1,
+          OnlineCount: onlineCount,
+        }
+      },
+      tell,
+    )
+  }
+
+  const { state, load } = useLoad(
+    () => {
+      // the page may have stood open since yesterday
+      range.pick(range.active.value)
+      const query = { ...range.ajaxData, BetAmountTH: 1, ActiveBetAmount: ANY_BET, LoginID }
+      return postJSON<{ LotteryData?: Day[] | null } | null>('/api/TrendChart/Search', query, {
+        background: true,
+      })
+    },
+    (reply) => {
+      days.value = reply?.LotteryData ?? []
+      if (!reply?.LotteryData) tell(new Error('the server has no figures'))
+    },
+    (failure) => {
+      // those of other days would be taken for these
+      days.value = undefined
+      tell(failure)
+    },
+  )
+
+  const figures = computed((): Figure[] => {
+    const { TeamWalletAmount, DescendantCount, OnlineCount } = account.value
+    const { CreateTime, LastLoginDate } = member ?? store.state.userinfo.playerBaseData ?? {}
+    const sum = (name: Sum) => days.value && sumOf(days.value, name)
+    return [
+      { label: '帐号：', value: LoginID, isWide: true },
+      { label: '注册时间：', value: timeOf(CreateTime), isWide: true },
+      { label: '最后登录时间：', value: timeOf(LastLoginDate), isWide: true },
+      { label: '团队余额：', value: TeamWalletAmount },
+      { label: '团队总人数：', value: DescendantCount },
+      { label: '在线人数：', value: OnlineCount },
+      { label: '充值人数：', value: sum('DepositCount') },
+      { label: '团队投注额：', value: sum('BetAmount') },
+      { label: '团队注册：', value: sum('NewDescendants') },
+      { label: '团队返点：', value: sum('ReturnPoint') },
+      { label: '团队充值：', value: sum('Deposit') },
+      { label: '团队中奖：', value: sum('Prize') },
+      { label: '有效投注人数：', value: sum('ActiveBetCount') },
+      { label: '团队活动：', value: sum('Activity') },
+      { label: '团队提现：', value: sum('Withdraw') },
+      { label: '团队盈亏：', value: sum('Earn') },
+    ]
+  })
+
+  return { figures, state, search: load }
+}

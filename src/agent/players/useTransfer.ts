@@ -1,0 +1,130 @@
+import { computed, ref, shallowRef } from 'vue'
+import { CashFlowType, TransferPointResult, TransferPointResultStr } from '@/core/constants'
+import { postForm, postJSON } from '@/core/request'
+import { resultText } from '@/core/resultText'
+import { BankCardNotice } from '@/funds/bankCardNotice'
+import { $dialog } from '@/shell/dialogs'
+import { tellFailure } from '@/shell/forms/tellFailure'
+import { useLoad } from '@/shell/forms/useLoad'
+import { useMoneyForm } from '@/shell/forms/useMoneyForm'
+import { useTellAndGo } from '@/shell/frame/useTellAndGo'
+
+/** Who gets how much, as typed. */
+export interface TransferRow {
+  LoginID: string
+  Amount: string
+}
+
+/** Rows that the server keeps for the next time. */
+export interface Template {
+  Position: number
+  Content: { LoginID: string; Amount: number | string }[]
+}
+
+interface TransferInit {
+  /** The agent proves himself by his authenticator; else by the last digits of his first bank card. */
+  IsGoogleAuthenticatorEnabled?: boolean
+  IsNoBankCard?: boolean
+  DepositWithBankCard?: boolean
+  TransferPointEnabledModel?: Partial<Record<(typeof kinds)[number]['flag'] | 'IsEnabled', boolean>>
+  IsWithdrawDisabled?: boolean
+  IsDividendContractLimit?: boolean
+  IsDailyPayContractLimit?: boolean
+  Templates?: Template[] | null
+}
+
+/** The kinds of transfer; the first that is open is chosen. */
+const kinds = [
+  { flag: 'IsDepositEnabled', value: CashFlowType.TRANSFER_DEPOSIT, text: '充值转账' },
+  { flag: 'IsActivityEnabled', value: CashFlowType.TRANSFER_ACTIVITY, text: '活动转账' },
+  { flag: 'IsDividendEnabled', value: CashFlowType.TRANSFER_DIVIDEND, text: '红利转账' },
+] as const
+
+const resultTexts = { ...TransferPointResultStr, NOT_DESCENDANT: '用户名不存在，请核实后重新操作' }
+
+/** What keeps the agent from any transfer. */
+function obstacle(init: TransferInit) {
+  if (!init.TransferPointEnabledModel?.IsEnabled) return '没有可转点类型。'
+  if (init.IsWithdrawDisabled) return '提现功能被停用无法转点。'
+  if (init.IsDividendContractLimit) return '您尚未发完分红，转点功能暂时锁定，待您分发完毕即可转点。'
+  if (init.IsDailyPayContractLimit) return '您尚未发完日工资，转点功能暂时锁定，待您分发完毕即可转点。'
+  return undefined
+}
+
+interface Transfer {
+  /** The rows with which the form starts, again after each transfer. */
+  rows(): TransferRow[]
+  opened?(init: TransferInit): void
+  /** Leads back to the players, of whom nobody can get anything. */
+  close(): void
+  done(): unknown
+  /** Lists the players anew when nobody knows who has got his money. */
+  unknown(): void
+  noBankCard?: string
+}
+
+/** Money from the agent's wallet to his players. */
+export function useTransfer(spec: Transfer) {
+  const init = shallowRef<TransferInit>()
+  const Type = ref<number>(0)
+  const BankCardLastDigits = ref('')
+  const tellAndGo = useTellAndGo()
+
+  const types = computed(() => kinds.filter(({ flag }) => init.value?.TransferPointEnabledModel?.[flag]))
+
+  function chooseDefaultType() {
+    Type.value = types.value[0]?.value ?? 0
+  }
+
+  function open(reply: TransferInit) {
+    if (reply.IsNoBankCard) {
+      const { NoBankCard, DepositDontNeedBankCard } = BankCardNotice
+      const text = reply.DepositWithBankCard ? (spec.noBankCard ?? NoBankCard) : DepositDontNeedBankCard
+      tellAndGo(text, { path: '/CreateBankCard', replace: true })
+      return spec.close()
+    }
+    const reason = obstacle(reply)
+    if (reason) {
+      $dialog.warning(reason)
+      return spec.close()
+    }
+    init.value = reply
+    chooseDefaultType()
+    spec.opened?.(reply)
+  }
+
+  const { state, load } = useLoad(
+    async () => {
+      const reply = await postForm<TransferInit | null>('/api/TransferPoint/Init', {}, { background: true })
+      if (!reply) throw new Error('nothing about transfers')
+      return reply
+    },
+    open,
+    (failure) => tellFailure(failure, '资料取得错误，请稍后重试!'),
+  )
+
+  const moneyForm = useMoneyForm({
+    start: () => ({ DrawPassword: '', GoogleAuthPassword: '', Requests: spec.rows() }),
+    send({ Requests, ...passwords }) {
+      for (const row of Requests) row.Amount ||= '0'
+      return postJSON<{ result: TransferPointResult; resultStr: string }>(
+        '/api/TransferPoint/Create',
+        {
+          ...passwords,
+          BankCardLastDigits: BankCardLastDigits.value,
+          Requests: Requests.map((row) => ({ ...row, Type: Type.value, Note: '' })),
+        },
+        { mustFinish: true },
+      )
+    },
+    refusal: ({ result, resultStr }) =>
+      result === TransferPointResult.SUCCESS
+        ? undefined
+        : resultText(resultTexts, resultStr, TransferPointResultStr.FAIL),
+    done: spec.done,
+    unknown: spec.unknown,
+    failText: '提交失败请重新尝试',
+  })
+
+  return { ...moneyForm, init, state, load, types, Type, chooseDefaultType, BankCardLastDigits }
+}
