@@ -11,8 +11,10 @@ import { startOfflineBanner } from './offlineBanner'
 import { watchOtherTabs } from './otherTabs'
 import { createAppRouter } from './router'
 import { openStore } from './startSteps'
+import { measureTextZoom } from './textZoom'
 
 installNativeHooks()
+measureTextZoom()
 
 // the home-screen icon opens the client with this mark
 if (window.location.search.endsWith('pwa') && DeviceInfo.isMobile) {

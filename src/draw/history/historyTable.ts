@@ -18,8 +18,9 @@ interface HistoryView {
   hasOwnLine?: boolean
 }
 
-/** Long lines of numbers may break between two of them. */
-const joined = (texts: string[]) => texts.join(',\u200b')
+/** Twenty numbers in two lines; on a narrow phone these may break between two numbers. */
+const joined = (texts: string[]) =>
+  [texts.slice(0, 10), texts.slice(10)].map((line) => line.join(',\u200b')).join(',\n')
 const sumTitles = [plain('总和', 3), '型态']
 
 /** The tables of each family's history; where there are two the player switches. */
@@ -142,7 +143,7 @@ export function historyTable(family: HistoryFamilyInfo, isSecond: boolean, highl
     /** Hardly fits a narrow phone. */
     isFull,
     headTop: hasOwnLine ? [plain('开奖号码', columns + 1)] : undefined,
-    head: [{ text: '时间', width: isFull ? '34px' : undefined }, ...titles],
+    head: [{ text: '时间', width: isFull ? '5ch' : undefined }, ...titles],
     makeRow,
   }
 }
