@@ -34,7 +34,9 @@ const fiveStar = { 万: '1', 千: '2', 百: '3', 十: '4', 个: '5' }
 test('a bet goes by way of the cart, and a single pick is asked about', async ({ page }) => {
   await page.goto(`main.html#/Bet/${XJSSC}`)
   await expect(page.getByRole('heading', { name: '五星直选复式' })).toBeVisible()
-  await pick(page, fiveStar)
+  await pick(page, { 万: '1', 百: '3' })
+  await expect(foot(page)).toContainText('还需选择：千、十、个')
+  await pick(page, { 千: '2', 十: '4', 个: '5' })
   await expect(foot(page)).toContainText('您选择了1 注，1倍，共2 元')
   await expect(foot(page)).toContainText('中奖返还180000元，可盈利179998元')
   await page.getByRole('button', { name: '添加 注单' }).tap()
@@ -57,6 +59,37 @@ test('a bet goes by way of the cart, and a single pick is asked about', async ({
   await dialog(page).getByRole('button', { name: '取消' }).tap()
   await expect(foot(page)).toContainText('共4 元')
   await expect(page.getByRole('button', { name: '一键投注' })).toContainText('共0元')
+})
+
+test('a bet on its way shows in its button, and the keyboard stays inside what the player is asked', async ({
+  page,
+  platform,
+}) => {
+  await page.goto(`main.html#/Bet/${XJSSC}`)
+  await pick(page, fiveStar)
+  await page.getByRole('button', { name: '加', exact: true }).tap()
+  const bet = page.getByRole('button', { name: '马上投注' })
+  await bet.tap()
+  const yes = dialog(page).getByRole('button', { name: '确认' })
+  const no = dialog(page).getByRole('button', { name: '取消' })
+  await expect(dialog(page)).toBeFocused()
+  for (const button of [yes, no, yes]) {
+    await page.keyboard.press('Tab')
+    await expect(button).toBeFocused()
+  }
+  await page.keyboard.press('Shift+Tab')
+  await expect(no).toBeFocused()
+  await page.keyboard.press('Escape')
+  await expect(dialog(page)).toBeHidden()
+
+  await platform.disturb('/api/Bet/Confirm', { delay: 1000 })
+  await bet.tap()
+  await yes.tap()
+  await expect(bet.locator('.k-wait')).toBeVisible()
+  await expect(dialog(page)).toContainText('投注成功')
+  await page.waitForTimeout(400)
+  await page.touchscreen.tap(30, 800)
+  await expect(dialog(page)).toBeHidden()
 })
 
 test('a chosen play opens its board, and an amount chooses unit and multiple', async ({ page }) => {

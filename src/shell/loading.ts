@@ -2,6 +2,8 @@ import { shallowRef } from 'vue'
 
 /** How many pieces of work hold the whole page. */
 export const pageHolds = shallowRef(0)
+/** What was tapped shows by itself that the work goes on; there is no other sign then. */
+export const hasOwnSign = shallowRef(false)
 let pagesLeft = 0
 
 /** Tells later whether the player is still on the page that is open now. */

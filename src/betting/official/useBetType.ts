@@ -3,6 +3,7 @@ import { shortList } from '@/core/shorten'
 import { store } from '@/core/store'
 import { readMultiple } from '@/placing/stake/multiple'
 import { betMessages } from '@/plays/model/messages'
+import { whatIsMissing } from '@/plays/model/missing'
 import { costOf } from '@/plays/model/ticket'
 import type { BetZone } from '../betZone'
 import type { PlayChoice } from '../playStore'
@@ -69,6 +70,7 @@ export function useBetType() {
     unit,
     sum,
     betTypeMenuPath: computed(() => state()?.menuPath ?? []),
+    missing: computed(() => betType.value && whatIsMissing(betType.value)),
     isCounting: computed(() => !!state()?.isCounting),
     displayEarn: computed(() => !!betType.value?.calculateEarn),
     displayHotMiss: computed(() => !!betType.value?.displayHotMiss),

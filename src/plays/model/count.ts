@@ -57,6 +57,7 @@ export const countDantuo: CountRule = ([dan = [], tuo = []], { nStar }) =>
 /** One cell from each row, no value twice. */
 export const countDistinctPicks: CountRule = (selected) => {
   const rows = selected.map((row) => row.map((cell) => cell.value))
+  if (rows.some((row) => !row.length)) return 0
   const taken: string[] = []
   const count = (r: number): number => {
     const free = (rows[r] ?? []).filter((value) => !taken.includes(value))

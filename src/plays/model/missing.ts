@@ -1,0 +1,20 @@
+import { countSelected } from './count'
+import type { Play } from './play'
+import type { Selection } from './types'
+
+/** What the picks lack to make a bet, in the player's words; nothing before the first pick. */
+export function whatIsMissing(play: Play) {
+  const { spec, numbers, selectedNumbers, numberTitle } = play
+  const picks = countSelected(selectedNumbers, play)
+  if (play.count || !picks) return ''
+  const isBet = (selection: Selection) => (spec.count ?? countSelected)(selection, play) > 0
+
+  /** Whatever is picked elsewhere. */
+  const isNeeded = (place: number) => !isBet(numbers.map((row, r) => (r === place ? [] : row)))
+  const places = numberTitle.filter((title, r) => title && !selectedNumbers[r]?.length && isNeeded(r))
+  if (places.length) return `还需选择：${places.join('、')}`
+
+  const [row = [], ...others] = numbers
+  const least = others.length ? 0 : row.findIndex((_, i) => isBet([row.slice(0, i + 1)])) + 1
+  return least > picks ? `还需选择 ${least - picks} 个号码` : '所选号码不足一注'
+}
