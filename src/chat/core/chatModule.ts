@@ -41,6 +41,8 @@ export interface ChatMutations {
 
   CHAT_OPEN_ROOM_WINDOW(payload: InRoom): void
   CHAT_COLSE_ROOM_WINDOW(payload: InRoom): void
+  /** Of the window that is shown. On no page yet. */
+  CHAT_SET_ROOM_WINDOW_SIZE(size: { width: string; height: string }): void
   CHAT_UPDATE_ROOM_ON_TALK_STATE(payload: InRoom & { onTalkTime?: Date }): void
 
   CHAT_ADD_ROOM_MESSAGE_CONTAINER(payload: InRoom): void

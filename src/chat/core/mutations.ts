@@ -19,16 +19,16 @@ function withoutDenied(room: HubRoom) {
 
 const toDate = (time: string | number) => dayjs(time).toDate()
 
-/** The message with its sender; one that names no time stands right behind the last one. */
+/** The message with its sender; one that names no good time stands right behind the last one. */
 function toRecord(state: ChatState, room: Room, message: NewMessage, last?: RoomMessage): RoomMessage {
   const { messageId = '', userId = '', type, content, timestamp } = message
-  const time = timestamp ? toDate(timestamp) : new Date(last ? last.timestamp.getTime() + 1 : 0)
+  const time = dayjs(timestamp ?? null)
   return Object.freeze({
     messageId,
     userId,
     type,
     content,
-    timestamp: time,
+    timestamp: time.isValid() ? time.toDate() : new Date(last ? last.timestamp.getTime() + 1 : 0),
     ...senderOf(state, room, userId, message),
   })
 }
@@ -106,6 +106,10 @@ export const mutations: NonNullable<StoreModule<'chat'>['mutations']> = {
   CHAT_COLSE_ROOM_WINDOW: inRoom((room) => {
     room.showTime = undefined
   }),
+  CHAT_SET_ROOM_WINDOW_SIZE({ rooms }, size) {
+    const shown = [...rooms.values()].find(({ showTime }) => showTime)
+    if (shown) shown.windowSize = { ...size, date: new Date() }
+  },
   CHAT_UPDATE_ROOM_ON_TALK_STATE: inRoom((room, { onTalkTime }) => {
     room.onTalkTime = onTalkTime && (room.onTalkTime ?? onTalkTime)
   }),

@@ -55,6 +55,8 @@ export interface Room {
   showTime?: Date
   /** Since when the player has been talking here. */
   onTalkTime?: Date
+  /** As the styles of the window have it, where windows can be sized. */
+  windowSize?: { width: string; height: string; date: Date }
 }
 
 export const initialChatState = () => ({

@@ -15,9 +15,8 @@ const loadRooms = sharedRequest(async () => {
   store.commit('CHAT_INIT_DATA', { result, hasChatExternalLink, excludeIsChatDenied: true })
 })
 
-/** Starts the player's chat, or brings its rooms up to date. A visitor's stays as it is. */
+/** Starts the player's chat, or brings its rooms up to date. */
 export async function startChat() {
-  if (store.state.chat?.isAnonymity) return
   if (!store.state.chat) {
     chat = effectScope(true)
     chat.run(() => {

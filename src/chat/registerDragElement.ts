@@ -1,0 +1,26 @@
+/** What stays in view of an element that is dragged down. */
+const HANDLE_HEIGHT = 39
+
+const clamp = (value: number, most: number) => Math.max(0, Math.min(value, most))
+
+/** Lets an element be dragged by its handle, though never out of the window at its top and sides. On no page yet. */
+export function registerDragElement(element: HTMLElement, handle: HTMLElement) {
+  handle.onmousedown = (press) => {
+    press.preventDefault()
+    let { clientX, clientY } = press
+
+    document.onmousemove = (move) => {
+      move.preventDefault()
+      const left = element.offsetLeft + move.clientX - clientX
+      const top = element.offsetTop + move.clientY - clientY
+      element.style.left = `${clamp(left, window.innerWidth - element.offsetWidth)}px`
+      element.style.top = `${clamp(top, window.innerHeight - HANDLE_HEIGHT)}px`
+      clientX = move.clientX
+      clientY = move.clientY
+    }
+    document.onmouseup = () => {
+      document.onmousemove = null
+      document.onmouseup = null
+    }
+  }
+}
