@@ -12,6 +12,11 @@ const said: [who: string, to: string, text: string][] = [
 export function talkBefore({ players, chatRooms }: World) {
   const { group } = chatRooms.addGroup('agentone', ['playerone', 'taishan01', 'river2024'], '星河小组')
   group.announcement = '今晚八点一起看开奖，请勿刷屏\n红包每人一份，抢到的记得说声谢谢'
+  for (const userName of ['agentone', 'playerone']) {
+    const player = players.find(userName)
+    const [notices] = player ? chatRooms.of(player) : []
+    if (notices) chatRooms.say(notices, { userId: '', name: '活动' }, '签到满七天有礼，详见 www.star.example')
+  }
   for (const [userName, to, text] of said) {
     const player = players.find(userName)
     const room = player && chatRooms.named(player, to)

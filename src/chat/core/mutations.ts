@@ -133,11 +133,8 @@ export const mutations: NonNullable<StoreModule<'chat'>['mutations']> = {
     setMessages(room, [...messages.slice(0, place), record, ...messages.slice(place)])
   }),
   CHAT_REMOVE_ROOM_MESSAGE: inRoom((room, { messageId }) => {
-    if (room.messages)
-      setMessages(
-        room,
-        room.messages.filter((message) => message.messageId !== messageId),
-      )
+    const others = room.messages?.filter((message) => message.messageId !== messageId)
+    if (others) setMessages(room, others)
   }),
   CHAT_REMOVE_ROOM_MESSAGE_BY_CLEAR_TIME: inRoom((room, { timestamp }) => {
     const { messages } = room
@@ -145,10 +142,8 @@ export const mutations: NonNullable<StoreModule<'chat'>['mutations']> = {
     const time = toDate(timestamp)
     // the way to customer service stays
     const prompt = messages.find(({ type }) => type === messageType.CUSTOMER_SERVICE_QUESTION_LIST)
-    setMessages(
-      room,
-      messages.filter((message) => message.timestamp > time || message === prompt),
-    )
+    const kept = messages.filter((message) => message.timestamp > time || message === prompt)
+    setMessages(room, kept)
   }),
   CHAT_UPDATE_MESSAGE_CLEAR_TIME: inRoom((room, { timestamp }) => {
     room.messageClearTime = toDate(timestamp)
