@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test'
+import { GoogleAuthenticatorItem } from '../src/core/constants'
 import { expect, test } from './client'
-import { button, CODE, expectHome, logIn } from './logIn'
+import { button, CODE, expectHome, logIn, PASSWORD, passGreeting } from './logIn'
+import { patternBoard } from './patternBoard'
 import { dialog, section } from './places'
 
 const FUND_PASSWORD = 'Zijinmima2024'
@@ -93,7 +95,7 @@ test.describe('the security page', () => {
     await button(page, '校验登录').click()
     await expectHome(page)
 
-    await page.getByText('我的星澜').click()
+    await page.goto('main.html#/MyAccountCenter')
     await page.getByText('账户安全').click()
     await expect(score(page)).toHaveText('40')
     await button(page, /谷歌身分验证/).click()
@@ -175,4 +177,112 @@ test('what needs a card or a fund password leads to it', async ({ page, signIn }
   await button(page, /设置投注密码/).click()
   await read(page, '请先绑定资金密码')
   await expect(page).toHaveURL(/#\/AccountPassword$/)
+})
+
+test.describe('the password page', () => {
+  test('changes the login password, which ends the login before any request can fail', async ({
+    page,
+    platform,
+    signIn,
+  }) => {
+    await signIn('playerone')
+    await page.goto('main.html#/AccountPassword')
+    await button(page, '修改登录密码').click()
+    await page.getByLabel('原登陆密码').fill('wrong')
+    await page.getByLabel('新登陆密码').fill('Brandnew2025')
+    await page.getByLabel('确认新密码').fill('Brandnew2025')
+    await button(page, '确定修改').click()
+    await expect(page.getByRole('alert')).toHaveText('原密码错误')
+    await page.getByLabel('原登陆密码').fill(PASSWORD)
+    await button(page, '确定修改').click()
+    await expect(dialog(page)).toContainText('已成功更变密码，自动注销所有连线，请重新使用新密码登录！')
+    expect(await page.evaluate(() => localStorage.getItem('ACCESS_TOKEN'))).toBeNull()
+    await button(page, /^确认\(/).click()
+    await expect(page).toHaveURL(/#\/Login$/)
+    await logIn(page, platform, 'playerone', 'Brandnew2025')
+    await expectHome(page)
+  })
+
+  test('sets a pattern that opens the login', async ({ page, platform, signIn }) => {
+    await signIn('playerone')
+    await page.goto('main.html#/AccountPassword')
+    await button(page, '设置手势密码').click()
+    await button(page, '设置手势密码').click()
+    await page.getByLabel('登陆密码').fill('%2F?#/')
+    await button(page, '下一步').click()
+    await expect(page.getByRole('alert')).toHaveText('密码错误')
+    await page.getByLabel('登陆密码').fill(PASSWORD)
+    await button(page, '下一步').click()
+
+    const { draw } = await patternBoard(page)
+    await draw(1, 4, 7, 8, 9)
+    await expect(page.getByText('请连接至少6个点')).toBeVisible()
+    await draw(1, 4, 7, 8, 9, 6)
+    await expect(page.getByText('请再次绘制图案进行确认')).toBeVisible()
+    await draw(6, 9, 8, 7, 4, 1)
+    await expect(page.getByText('与第一次绘制图案不同，请重新绘制')).toBeVisible()
+    await draw(1, 4, 7, 8, 9, 6)
+    await read(page, '您已成功设置手势密码！')
+    await button(page, '已开启').click()
+    await expect(button(page, '已开启')).toHaveAttribute('aria-pressed', 'true')
+
+    // it is there already, and only who has an authenticator changes it
+    await button(page, '设置手势密码').click()
+    await read(page, '您已成功设置手势密码！')
+    await button(page, '修改手势密码').click()
+    await read(page, '未绑定资金密码及谷哥验证，无法重置手势密码。')
+    await button(page, '返回').click()
+
+    await page.goto('main.html#/Login')
+    await button(page, '手势密码登录').click()
+    await passGreeting(page, platform, 'playerone', '下一步')
+    const lock = await patternBoard(page)
+    await lock.draw(1, 4, 7, 8, 9, 6)
+    await expectHome(page)
+  })
+
+  test('asks for the authenticator where that guards the fund password', async ({
+    page,
+    platform,
+    signIn,
+  }) => {
+    await signIn('googlecode')
+    await platform.changeAccount('googlecode', { googleItems: GoogleAuthenticatorItem.ChangeDrawPassword })
+    await page.goto('main.html#/AccountPassword')
+    await button(page, '修改资金密码').click()
+    await page.getByLabel('谷歌验证码').fill('111111')
+    await page.getByLabel('新资金密码', { exact: true }).fill('Newmoney2025')
+    await page.getByLabel('确认新密码').fill('Newmoney2025')
+    await button(page, '确定修改').click()
+    await expect(page.getByRole('alert')).toHaveText('谷歌验证码错误')
+    await page.getByLabel('谷歌验证码').fill(CODE)
+    await button(page, '确定修改').click()
+    await read(page, '资金密码修改成功！')
+    await expect(page.getByLabel('谷歌验证码')).toHaveValue('')
+  })
+})
+
+test('WeChat is bound by who knows the account, and unbound again', async ({ page, platform, signIn }) => {
+  await signIn('playerone')
+  await page.goto('main.html#/WeChatBinding')
+  await page.getByLabel('银行卡姓名').fill('陈星')
+  await page.getByLabel('资金密码').fill(FUND_PASSWORD)
+  await button(page, '确定').click()
+  await expect(page.getByRole('alert')).toHaveText('错误银行卡姓名')
+  await page.getByLabel('银行卡姓名').fill('陈星河')
+  await button(page, '确定').click()
+  await expect(page.getByText('未绑定')).toBeVisible()
+  await platform.changeAccount('playerone', { hasWeChat: true })
+  await button(page, '点击刷新二维码').click()
+  await expect(page.getByText('已绑定')).toBeVisible()
+
+  await button(page, '解除微信绑定').click()
+  await page.getByPlaceholder('请输入资金密码').fill('wrong')
+  await button(page, '取消').click()
+  await button(page, '解除微信绑定').click()
+  await expect(page.getByPlaceholder('请输入资金密码')).toHaveValue('')
+  await page.getByPlaceholder('请输入资金密码').fill(FUND_PASSWORD)
+  await button(page, '确认').click()
+  await read(page, '微信绑定解除!!')
+  await expect(page.getByText('未绑定')).toBeVisible()
 })

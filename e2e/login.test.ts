@@ -1,5 +1,6 @@
 import { expect, test } from './client'
 import { button, CODE, expectHome, logIn, PASSWORD, passGreeting, typeCaptcha, wholeLogin } from './logIn'
+import { patternBoard } from './patternBoard'
 
 test('a player logs in from the line page, after a wrong password', async ({ page, platform }) => {
   await page.goto('')
@@ -107,12 +108,7 @@ test.describe('on the login page', () => {
   test('a pattern is drawn by mouse and by finger', async ({ page, platform }) => {
     await button(page, '手势密码登录').click()
     await passGreeting(page, platform, 'patternone', '下一步')
-    const board = page.getByLabel('手势密码', { exact: true })
-    const { x, y, width } = (await board.boundingBox()) ?? { x: 0, y: 0, width: 0 }
-    const middleOf = (point: number) => ({
-      x: x + (width / 14) * (3 + 4 * ((point - 1) % 3)),
-      y: y + (width / 14) * (3 + 4 * Math.floor((point - 1) / 3)),
-    })
+    const { board, middleOf } = await patternBoard(page)
     const colourBetween1And2 = () =>
       board.evaluate((canvas: HTMLCanvasElement) => {
         const pixel = canvas

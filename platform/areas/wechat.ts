@@ -1,5 +1,7 @@
-import { LoginType, WechatAuth, WechatType } from '@/core/constants'
+import { LoginType, UnBindWeChatResult, WechatAuth, WechatType } from '@/core/constants'
+import { Passes } from '../passes'
 import { DEFAULT_PASSWORD, isLoginId, isStrongPassword, LOGIN_ID_LIMITS, passwordRule } from '../passwords'
+import type { Player } from '../players'
 import type { Area, Call, World } from '../world'
 
 /** The account whose owner is logged in to WeChat; a registration makes a new one. */
@@ -16,7 +18,10 @@ interface Return {
 }
 
 /** Stands in for WeChat as well: its authorisation always succeeds and comes straight back. */
-export function wechat({ players, invitations }: World): Area {
+export function wechat({ clock, players, invitations }: World): Area {
+  /** Who waits for his code to be scanned. */
+  const binding = new Passes<Player>(clock, 10)
+
   const comeBack = (type: WechatType, more: Record<string, string> = {}) => ({
     code: WechatAuth.SUCCESS,
     RedirectUrl: `/CheckWeChatUserInfo?${new URLSearchParams({ code: LOGIN_CODE, type: `${type}`, ...more })}`,
@@ -73,8 +78,26 @@ export function wechat({ players, invitations }: World): Area {
       },
 
       'POST /api/Wechat/BindingWeChatResult': ({ json }) => {
-        const Success = json<{ code: string }>().code === LOGIN_CODE
+        const { code, bindingkey } = json<{ code: string; bindingkey: string }>()
+        const Success = code === LOGIN_CODE
+        const player = binding.get(bindingkey)
+        if (Success && player) player.hasWeChat = true
         return { Success, ErrMsg: Success ? '' : '微信授权失败，请重新绑定' }
+      },
+    },
+
+    player: {
+      'POST /api/Wechat/GetWeChatBindingData': ({ host, player }) => ({
+        IsBindingWeChat: player.hasWeChat,
+        WeChatUrlList: [`http://${host}/`],
+        WechatBindingURL: `http://${host}/main.html#/BindingWeChatResult?bindingkey=${binding.issue(player)}&code=${LOGIN_CODE}`,
+      }),
+
+      'POST /api/WeChat/UnBindWeChat/': ({ json, player }) => {
+        const isRight = json<{ drawPassword: string }>().drawPassword === player.fundPassword
+        if (isRight) player.hasWeChat = false
+        const resultStr = isRight ? 'SUCCESS' : 'WRONG_DRAWPASSWORD'
+        return { result: UnBindWeChatResult[resultStr], resultStr }
       },
     },
   }

@@ -131,7 +131,8 @@ export const sections: Section[] = [
   },
 ]
 
-function has(flag: AccountFunction['flag'], hasWeChatBinding: boolean) {
+/** Whether this player has what a function needs. */
+export function isOffered(flag: AccountFunction['flag'], hasWeChatBinding = false) {
   const { isAgent, privileges } = store.state.userinfo
   if (!flag) return true
   if (flag === 'isAgent') return isAgent
@@ -141,10 +142,12 @@ function has(flag: AccountFunction['flag'], hasWeChatBinding: boolean) {
 /** What this player is offered in one place; a section that would be empty is left out. */
 export function offeredSections(place: 'tile' | 'shortcut', hasWeChatBinding: boolean) {
   return sections
-    .filter(({ flag }) => has(flag, hasWeChatBinding))
+    .filter(({ flag }) => isOffered(flag, hasWeChatBinding))
     .map(({ name, functions }) => ({
       name,
-      functions: functions.filter(({ flag, only = place }) => only === place && has(flag, hasWeChatBinding)),
+      functions: functions.filter(
+        ({ flag, only = place }) => only === place && isOffered(flag, hasWeChatBinding),
+      ),
     }))
     .filter(({ functions }) => functions.length > 0)
 }

@@ -23,12 +23,14 @@ test('reports carry neither the login nor the codes in an address', async () => 
   await vi.dynamicImportSettled()
   const headers = { Authorization: 'Bearer SECRET' }
   await fetch('http://localhost/api/call?code=SECRET', { method: 'POST', headers, body: 'SECRET' })
+  await fetch('http://localhost/api/AccountCenter/CheckPassword/SECRET%2F%3F', { method: 'POST' })
   window.onerror?.('the mistake', ADDRESS, 1, 1)
 
   await vi.waitFor(() => {
     window.dispatchEvent(new Event('pagehide'))
     const sent = reports.join()
-    for (const item of ['the page', 'the event', '/api/call', 'the mistake']) expect(sent).toContain(item)
+    for (const item of ['the page', 'the event', '/api/call', '/CheckPassword/', 'the mistake'])
+      expect(sent).toContain(item)
   })
   expect(reports.join()).not.toContain('SECRET')
   expect(reports.join()).toContain('"deviceUUID":"phone"')

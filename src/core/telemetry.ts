@@ -4,16 +4,19 @@ import { rawStorage } from './storage'
 
 let client: Promise<ApplicationInsights> | undefined
 
-/** Takes the queries out of all texts: they may carry login and binding codes, which are nobody's business. */
-function dropQueries(part: object) {
+/** Queries may carry login and binding codes, and one path a password: they are nobody's business. */
+const dropSecrets = (text: string) =>
+  text.replace(/\?[^#\s]*/g, '').replace(/(\/CheckPassword\/)[^/#\s]*/g, '$1*')
+
+function cleanTexts(part: object) {
   for (const [name, value] of Object.entries(part)) {
-    if (typeof value === 'string') Object.assign(part, { [name]: value.replace(/\?[^#\s]*/g, '') })
-    else if (value && typeof value === 'object') dropQueries(value)
+    if (typeof value === 'string') Object.assign(part, { [name]: dropSecrets(value) })
+    else if (value && typeof value === 'object') cleanTexts(value)
   }
 }
 
 function stamp(item: ITelemetryItem) {
-  dropQueries(item)
+  cleanTexts(item)
   item.data = { ...item.data, deviceUUID: rawStorage.get('DEVICE_UUID') }
   if (item.baseType === 'PageviewData') {
     item.tags = Object.assign(item.tags ?? [], { 'ai.operation.name': rawStorage.get('APP_NAME') })

@@ -66,18 +66,19 @@ test('a point is hit within a square, and a drawing begins on a point only', () 
   expect(drawn()).toEqual(['1'])
 })
 
-test('the next drawing waits until the answer is in and the last one is cleared', async () => {
+test('the next drawing waits for the answer to the last one, not until that is cleared', async () => {
   let answer = () => {}
   storePass.mockReturnValueOnce(new Promise<void>((resolve) => (answer = resolve)))
   draw(1, 2)
   await vi.advanceTimersByTimeAsync(5000)
   draw(3, 6)
   answer()
-  await vi.advanceTimersByTimeAsync(999)
-  draw(3, 6)
-  await vi.advanceTimersByTimeAsync(1)
-  draw(3, 6)
-  expect(drawn()).toEqual(['12', '36'])
+  await vi.advanceTimersByTimeAsync(500)
+  touch('touchstart', 4)
+  await vi.advanceTimersByTimeAsync(500)
+  touch('touchmove', 7)
+  touch('touchend')
+  expect(drawn()).toEqual(['12', '47'])
 })
 
 test('a drawing that the system breaks off is never sent', () => {

@@ -25,18 +25,20 @@ export function passText(points: GesturePoint[]) {
   return points.map(({ index }) => index).join('')
 }
 
-/** Whether a new pattern was drawn twice alike. On no page yet. */
+/** Whether a new pattern was drawn twice alike. */
 export function checkPass(first: GesturePoint[], second: GesturePoint[]) {
   return passText(first) === passText(second)
 }
 
 /**
  * The board of the pattern password: a path through 3 x 3 points, drawn by finger or mouse. `storePass` gets the
- * points of a finished drawing in their order; the board waits for it before it is cleared.
+ * points of a finished drawing in their order. The drawing stays to be seen for a moment after its answer, unless the
+ * next one begins, which `started` tells.
  */
 export function useGestureLock(
   canvas: Readonly<ShallowRef<HTMLCanvasElement | null>>,
   storePass: (points: GesturePoint[]) => unknown,
+  started = () => {},
 ) {
   const devicePixelRatio = window.devicePixelRatio || 1
   let pen: CanvasRenderingContext2D
@@ -44,7 +46,7 @@ export function useGestureLock(
   let arr: GesturePoint[] = []
   let restPoint: GesturePoint[] = []
   let lastPoint: GesturePoint[] = []
-  let state: 'idle' | 'drawing' | 'shown' = 'idle'
+  let state: 'idle' | 'drawing' | 'asking' | 'answered' = 'idle'
   let clearing: ReturnType<typeof setTimeout> | undefined
 
   function init() {
@@ -60,6 +62,7 @@ export function useGestureLock(
 
   /** Empties the board for the next drawing. */
   function createCircle() {
+    clearTimeout(clearing)
     r = pen.canvas.width / (2 + 4 * chooseType)
     arr = Array.from({ length: chooseType ** 2 }, (_, i) => ({
       x: (4 * (i % chooseType) + 3) * r,
@@ -113,8 +116,9 @@ export function useGestureLock(
   }
 
   function start(finger: Position) {
-    // the last drawing is still to be seen, and its answer may be on the way
-    if (state !== 'idle') return
+    if (state === 'drawing' || state === 'asking') return
+    if (state === 'answered') createCircle()
+    started()
     join(finger)
     if (!lastPoint.length) return
     state = 'drawing'
@@ -130,10 +134,11 @@ export function useGestureLock(
 
   async function end() {
     if (state !== 'drawing') return
-    state = 'shown'
+    state = 'asking'
     drawRings()
     repaintGesture(pointColor)
     await storePass([...lastPoint])
+    state = 'answered'
     clearing = setTimeout(createCircle, SHOWN_FOR)
   }
 

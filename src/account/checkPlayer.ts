@@ -1,0 +1,23 @@
+import { AccountCenterCheckResult } from '@/core/constants'
+import { resultText } from '@/core/resultText'
+import type { Messages } from '@/shell/forms/useFormValidation'
+import { send } from './requests'
+
+interface CheckReply {
+  ResultNumber: AccountCenterCheckResult
+  /** The name that its text stands under. */
+  Result: string
+}
+
+/** Has the server check what only the player knows; `CheckItems` is a sum of `AccountCenterCheckItem`s. */
+export function checkPlayer(CheckItems: number, typed: object) {
+  return send<CheckReply>('/api/AccountCenter/AccountCenterValidation/', { CheckItems, ...typed })
+}
+
+/** What was wrong, at its field: the fund password, or the one other thing that was asked. */
+export function checkFault({ ResultNumber, Result }: CheckReply, otherField: string): Messages | undefined {
+  const { SUCCESS, WRONG_DRAWPASSWORD, FAIL } = AccountCenterCheckResult
+  if (ResultNumber === SUCCESS.key) return undefined
+  const field = ResultNumber === WRONG_DRAWPASSWORD.key ? 'DrawPassword' : otherField
+  return { [field]: resultText(AccountCenterCheckResult, Result, FAIL.val) }
+}

@@ -1,0 +1,56 @@
+import { ref } from 'vue'
+import { CollectionType } from '@/core/constants'
+import { AppStorage } from '@/core/storage'
+import { store } from '@/core/store'
+import { getCollection, saveCollection } from '@/lottery/favourites/favourites'
+import { useLoad } from '@/shell/forms/useLoad'
+import { type AccountFunction, sections } from '../functions'
+
+const { local, keys } = AppStorage
+const { FUNCTION_MOBILE } = CollectionType
+
+const defaults = [
+  'Player',
+  'BankCard',
+  'Deposit',
+  'AccountSecurity',
+  'BetRecord',
+  'ExternalGameTrans',
+  'ProfitReport',
+]
+
+const AllFunctions = sections.flatMap(({ functions }) => functions.filter(({ only }) => only !== 'tile'))
+
+/** The functions behind saved shortcuts, in their order; those that are gone are left out. */
+export function CollectedFunctions(shortcuts: string[], hasWeChatBinding: boolean) {
+  return shortcuts
+    .map((href) => AllFunctions.find((item) => item.href === href))
+    .filter((item): item is AccountFunction => !!item && (hasWeChatBinding || item.flag !== 'weChatBinding'))
+}
+
+/** A player's shortcuts; who has none when he first comes gets the usual ones, but only that one time. */
+async function loadShortcuts(userName: string) {
+  const list = await getCollection(userName, FUNCTION_MOBILE)
+  const dealtWith = keys.COLLECTION_INIT + userName
+  if (!userName || local.get(dealtWith)) return list
+  if (!list.length) await saveCollection(userName, defaults, FUNCTION_MOBILE)
+  local.set(dealtWith, true)
+  return list.length ? list : defaults
+}
+
+/** The functions that the player keeps at hand, by their addresses. */
+export function useFunctionCollection() {
+  const { userName } = store.state.userinfo
+  const collectedFunction = ref<string[]>([])
+
+  const { state, load } = useLoad(
+    () => loadShortcuts(userName),
+    (list) => {
+      collectedFunction.value = list
+    },
+  )
+
+  const save = (list: string[]) => saveCollection(userName, list, FUNCTION_MOBILE)
+
+  return { collectedFunction, state, load, save }
+}
