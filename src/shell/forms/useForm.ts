@@ -1,4 +1,4 @@
-import { reactive } from 'vue'
+import { nextTick, reactive } from 'vue'
 import { type FailedRequest, isOutcomeUnknown } from '@/core/request'
 import { $dialog, plainText } from '../dialogs'
 import { tellFailure } from './tellFailure'
@@ -50,6 +50,9 @@ export function useForm<Form extends object, Reply>(spec: FormSpec<Form, Reply>)
   async function tellRefusal(refusal: string | Messages) {
     if (typeof refusal === 'string') return $dialog.warning(inLines(refusal))
     AddValidateErrMsg(refusal)
+    await nextTick()
+    // a long form may have it out of sight
+    document.querySelector('.k-field.is-bad')?.scrollIntoView({ block: 'nearest' })
     const others = Object.entries(refusal).flatMap(([field, text]) =>
       hasPlace(field) ? [] : [inLines(text)],
     )
