@@ -1,5 +1,10 @@
 import { computed, shallowRef } from 'vue'
-import { DepositRequestResult, DepositRequestResultStr, type DepositType } from '@/core/constants'
+import {
+  DepositRequestResult,
+  DepositRequestResultStr,
+  type DepositType,
+  ThirdPartySendMethod,
+} from '@/core/constants'
 import { usePageHub } from '@/core/hub/usePageHub'
 import { postForm, postJSON } from '@/core/request'
 import { resultText } from '@/core/resultText'
@@ -66,7 +71,8 @@ export function useDeposit() {
     refusal({ State, ResultStr, FailedMsg, IsThirdParty, ThirdPartyResult }) {
       if (State === HAVE_PENDING_REQUEST) return PENDING
       if (State !== SUCCESS) return FailedMsg || resultText(DepositRequestResultStr, ResultStr, '发生错误')
-      return (IsThirdParty && ThirdPartyResult?.PostInfo?.ForPlayerMsg) || undefined
+      const { Method, ForPlayerMsg } = (IsThirdParty && ThirdPartyResult?.PostInfo) || {}
+      return (Method !== ThirdPartySendMethod.SHOW_BANK_PAGE && ForPlayerMsg) || undefined
     },
     refused: ({ State }) => State === HAVE_PENDING_REQUEST && load(),
     done({ IsThirdParty, ThirdPartyResult, DepositResponse }) {

@@ -99,7 +99,8 @@ export function useWithdrawal() {
       if (Code === Status.SUCCESS) return undefined
       if (Code === Status.BET_REQUIRED_NOT_ENOUGH) return '未达到打码量，禁止出款'
       const field = WithdrawFieldErrorMap[Code]
-      return field && Msg ? { [field]: Msg } : (Msg ?? '')
+      const hasPlace = field && (field !== 'GooglePassword' || info.value?.isGoogleAuthEnabled)
+      return hasPlace && Msg ? { [field]: Msg } : (Msg ?? '')
     },
     refused({ Code }) {
       if (Code !== Status.EXCHANGERATE_CHANGES) return
