@@ -1,8 +1,8 @@
 import { fromMilli } from '@/core/money'
 import { businessDay, CHINA, DAY } from '../clock'
 import type { Player } from '../players'
-import { add, figuresIn, inYuan } from '../records/figures'
-import { isWithin } from '../records/search'
+import { add, type FiguresRequest, figuresIn, inYuan } from '../records/figures'
+import { within } from '../records/search'
 import type { Area, World } from '../world'
 
 const DAYS = 40
@@ -20,21 +20,22 @@ export function teamFigures(world: World): Area {
     return [head, ...team.below(head)]
   }
 
-  const activeIn = (range: { StartTime: string; EndTime: string }) => (player: Player) => {
-    const { Deposit = 0, Bet = 0 } = lotteryFigures(player, range)
-    return { player, hasPaid: Deposit > 0, hasBet: Bet > 0 }
+  /** What a player did over some days, and whether he paid in and bet at all. */
+  const activityIn = (range: FiguresRequest) => (player: Player) => {
+    const figures = lotteryFigures(player, range)
+    const { Deposit = 0, Bet = 0 } = figures
+    return { player, figures, hasPaid: Deposit > 0, hasBet: Bet > 0 }
   }
 
   function dayOf(members: readonly Player[], time: number) {
     const date = dateOf(time)
-    const range = { StartTime: date, EndTime: date }
-    const sum = inYuan(members.map((member) => lotteryFigures(member, range)).reduce(add, {}))
-    const active = members.map(activeIn(range))
+    const activity = members.map(activityIn({ StartTime: date, EndTime: date }))
+    const sum = inYuan(activity.map(({ figures }) => figures).reduce(add, {}))
     return {
       RecordTime: date,
       NewMemberCount: members.filter(({ opened }) => opened && businessDay(opened) === time).length,
-      ActiveBetCount: active.filter(({ hasBet }) => hasBet).length,
-      TeamDepositCount: active.filter(({ hasPaid }) => hasPaid).length,
+      ActiveBetCount: activity.filter(({ hasBet }) => hasBet).length,
+      TeamDepositCount: activity.filter(({ hasPaid }) => hasPaid).length,
       TeamDeposit: sum.Deposit,
       TeamWithdraw: sum.Withdraw,
       TeamBetAmount: sum.Bet,
@@ -60,8 +61,8 @@ export function teamFigures(world: World): Area {
         const { startTime, endTime, LoginID } = json<Record<'startTime' | 'endTime' | 'LoginID', string>>()
         const members = teamOf(player, LoginID)
         const today = businessDay(clock.now())
-        const days = Array.from({ length: DAYS }, (_, i) => today - i * DAY).filter((time) =>
-          isWithin({ StartTime: startTime, EndTime: endTime }, time),
+        const days = Array.from({ length: DAYS }, (_, i) => today - i * DAY).filter(
+          within({ StartTime: startTime, EndTime: endTime }),
         )
         return { LotteryData: days.map((time) => dayOf(members, time)), ExternalGameData: [] }
       },
@@ -70,18 +71,18 @@ export function teamFigures(world: World): Area {
         const { LoginID, Start, Length, StartTime, EndTime } = json<
           Record<'LoginID' | 'StartTime' | 'EndTime', string> & Record<'Start' | 'Length', number>
         >()
-        const isActive = activeIn({ StartTime, EndTime })
+        const activityOf = activityIn({ StartTime, EndTime })
         const heads = LoginID
           ? team.below(player).filter(({ userName }) => userName === LoginID)
           : [player, ...team.directMembers(player)]
         const rows = heads.map((head) => {
-          const active = [head, ...team.below(head)].map(isActive)
+          const activity = [head, ...team.below(head)].map(activityOf)
           return {
             LoginID: head.userName,
-            DepositCount: active.filter(({ hasPaid }) => hasPaid).length,
-            BetCount: active.filter(({ hasBet }) => hasBet).length,
-            ActiveBetAmountCount: active.filter(({ hasBet }) => hasBet).length,
-            DirectMemberActiveBetCount: active.filter(
+            DepositCount: activity.filter(({ hasPaid }) => hasPaid).length,
+            BetCount: activity.filter(({ hasBet }) => hasBet).length,
+            ActiveBetAmountCount: activity.filter(({ hasBet }) => hasBet).length,
+            DirectMemberActiveBetCount: activity.filter(
               ({ hasBet, player: { agent } }) => hasBet && players.find(agent ?? '') === head,
             ).length,
           }

@@ -6,7 +6,7 @@ import type { Lottery } from '../lotteries'
 import type { Player } from '../players'
 import type { World } from '../world'
 import { classOf } from './cashFlowClasses'
-import { isWithin } from './search'
+import { within } from './search'
 
 export interface FiguresRequest {
   StartTime: string
@@ -27,8 +27,8 @@ export const inYuan = (figures: Figures) =>
 export function figuresIn({ ledger, wallets, history }: World) {
   return function lotteryFigures(player: Player, request: FiguresRequest): Figures {
     const categories = request.LotteryCategorySelected
-    const isAsked = (entry: Entry) =>
-      entry.player === player && isWithin({ ...request, WithHour: false }, entry.time - 7 * HOUR)
+    const isInRange = within({ ...request, WithHour: false })
+    const isAsked = (entry: Entry) => entry.player === player && isInRange(entry.time - 7 * HOUR)
     const isOfCategory = (game?: Lottery) => !categories || (!!game && categories.includes(game.category))
     const bets = [...history.of(player).bets, ...ledger.bets].filter(
       (bet) => isAsked(bet) && isOfCategory(bet.game) && bet.state !== BetState.CANCEL,

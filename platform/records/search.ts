@@ -17,11 +17,16 @@ function timeOf(text: string) {
   return Date.parse(`${date.replace(/\//g, '-')}T${hour}:00+08:00`)
 }
 
-/** Without hours the last day is meant whole. */
-export const isWithin = (
-  { StartTime, EndTime, WithHour }: Pick<Search, 'StartTime' | 'EndTime' | 'WithHour'>,
-  time: number,
-) => time >= timeOf(StartTime) && time < timeOf(EndTime) + (WithHour ? 0 : DAY)
+type Range = Pick<Search, 'StartTime' | 'EndTime' | 'WithHour'>
+
+/** A test for many moments. Without hours the last day is meant whole. */
+export function within({ StartTime, EndTime, WithHour }: Range) {
+  const start = timeOf(StartTime)
+  const end = timeOf(EndTime) + (WithHour ? 0 : DAY)
+  return (time: number) => time >= start && time < end
+}
+
+export const isWithin = (range: Range, time: number) => within(range)(time)
 
 /** One page of what was found, the newest first; of the same moment, what was added last. */
 export function page<Row extends { time: number }>(

@@ -62,7 +62,7 @@ export function useTeamOverview(range: ReturnType<typeof useChartReportBase>, me
           { background: true },
         ),
       (reply) => {
-        if (!reply) return
+        if (!reply?.descendantCount) return
         const { teamWalletAmount, descendantCount, onlineCount } = reply
         account.value = {
           TeamWalletAmount: fixFloatingNumber(teamWalletAmount),
