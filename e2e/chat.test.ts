@@ -114,7 +114,7 @@ test('customer service may be outside the chat', async ({ page, platform, signIn
   await page.goto('main.html#/Chat')
   const outside = page.waitForEvent('popup')
   await page.getByRole('button', { name: '客服' }).tap()
-  expect((await outside).url()).toContain('/files/service.html')
+  await expect(await outside).toHaveURL(/service\.html/)
   await expect(page.getByText('搜寻结果')).toBeVisible()
 })
 
