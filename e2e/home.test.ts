@@ -12,7 +12,7 @@ test('a player who has logged in reads the news once, and again on their own pag
   await page.evaluate(() => localStorage.removeItem('LOGIN_POPUP'))
   await page.goto('main.html')
   await expect(dialog(page)).toContainText('尊敬的会员')
-  await dialog(page).getByRole('button', { name: '关闭' }).click()
+  await page.getByRole('dialog', { name: '星澜公告' }).getByRole('button', { name: '关闭' }).click()
   await page.reload()
   await expect(page.getByRole('heading', { name: '小星' })).toBeVisible()
   await expect(page.getByText('1000', { exact: true })).toBeVisible()
