@@ -91,6 +91,20 @@ test('games are shown as soon as their own data is there, and at once when the p
   await expect(cards).toHaveCount(3)
 })
 
+test('the way back from a game leads to the same tab and place', async ({ page }) => {
+  await page.setViewportSize({ width: 390, height: 500 })
+  await page.goto('main.html#/DrawLobby')
+  await page.getByRole('button', { name: '时时彩', exact: true }).tap()
+  const card = page.getByRole('article').filter({ hasText: '新疆时时彩' })
+  await expect(card).toBeVisible()
+  await page.evaluate(() => window.scrollTo(0, 150))
+  await card.getByRole('link').tap()
+  await expect(page.getByRole('button', { name: '马上投注' })).toBeVisible()
+  await page.goBack()
+  await expect(card).toBeVisible()
+  await expect.poll(() => page.evaluate(() => window.scrollY)).toBe(150)
+})
+
 test('a game that is offline neither counts down nor leads to betting', async ({ page, platform }) => {
   await platform.changeOffer(60, { IsOfficialOffline: true })
   await page.goto('main.html#/DrawLobby')

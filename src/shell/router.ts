@@ -3,9 +3,10 @@ import { DeviceInfo } from '@/core/device'
 import { refreshTo } from '@/core/fullLoad'
 import { getAccessToken } from '@/core/session'
 import { AppStorage } from '@/core/storage'
+import { wait } from '@/core/wait'
 import { $dialog } from './dialogs'
 import { lastPageTracker } from './lastPage'
-import { releasePage } from './loading'
+import { onThisPage, releasePage } from './loading'
 import { routes } from './routes'
 
 /** Decides from the stored login alone whether a page opens and where a visitor goes instead. */
@@ -29,12 +30,21 @@ function guard(to: RouteLocationNormalized, from: RouteLocationNormalized) {
   return '/Timeout'
 }
 
+/** Where the player was on the page that he comes back to, once it reaches that far again. */
+async function whenLoaded(place: { top: number }) {
+  const isHere = onThisPage()
+  const page = document.documentElement
+  const isShort = () => page.scrollHeight < place.top + page.clientHeight
+  for (let tries = 0; tries < 40 && isHere() && isShort(); tries++) await wait(50)
+  return isHere() && place
+}
+
 export function createAppRouter() {
   const router = createRouter({
     history: createWebHashHistory(),
     routes,
     linkActiveClass: 'active',
-    scrollBehavior: (_to, _from, saved) => saved ?? { top: 0 },
+    scrollBehavior: (_to, _from, saved) => (saved ? whenLoaded(saved) : { top: 0 }),
   })
   lastPageTracker.enableRedirectChatRoom(true)
   lastPageTracker.isFirstRedirect(true)

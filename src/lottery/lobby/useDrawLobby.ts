@@ -22,13 +22,14 @@ interface LobbyGame {
 }
 
 const memory = rememberGames()
+/** Who comes back from a game finds the tab that led there. */
+const tab_index = ref(0)
 
 /** The lotteries of the draw lobby: the player's own tab, then one a group of the menu. */
 export function useDrawLobby() {
   const { gameInfos, open, handleIssueChange } = useLiveGames(memory)
   const gameMenus = shallowRef<GameMap<GameMenu>>({})
   const collectedGame = shallowRef<string[]>()
-  const tab_index = ref(0)
 
   const games = computed(() => store.state.lottoinfo.data)
   /** Which games have issues, without the issues: a draw then redraws one card, not the lists. */
