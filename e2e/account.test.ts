@@ -23,7 +23,11 @@ test.describe('the account page', () => {
       '新增用户',
       '推广链接',
       '工资管理',
+      '外接游戏日工资',
+      'TG棋牌日工资',
+      '体育日工资',
       '半月分红管理',
+      '外接游戏分红管理',
     ])
 
     await button(page, '修改昵称').click()

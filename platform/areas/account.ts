@@ -1,3 +1,4 @@
+import { DailyPayType } from '@/core/constants'
 import { fromMilli } from '@/core/money'
 import { openingDate } from '../players'
 import type { Area, World } from '../world'
@@ -18,11 +19,15 @@ export const account = ({ clock }: World): Area => ({
     }),
     'POST /api/BonusPrivileges/Get': ({ player }) => ({
       contractCreationAllowed: player.isAgent,
+      externalGameContractCreationAllowed: player.isAgent,
       haveContract: player.isAgent,
+      haveExternalGameContract: player.isAgent,
       haveDailyPay: player.isAgent,
       haveExternalGameDailyPay: player.isAgent,
       haveTGDailyPay: player.isAgent,
-      dailyPayPermission: player.isAgent ? [1] : [],
+      haveSportGameDailyPay: player.isAgent,
+      haveProportionalDividend: player.isAgent,
+      dailyPayPermission: player.isAgent ? Object.values(DailyPayType) : [],
       haveBonusWallet: true,
     }),
     'POST /api/Wallet/GetWalletAmount': ({ player }) => fromMilli(player.wallet),

@@ -1,3 +1,4 @@
+import { DailyPayType } from '@/core/constants'
 import { store } from '@/core/store'
 import type { UserInfoState } from '@/core/store/userinfo'
 
@@ -131,12 +132,21 @@ export const sections: Section[] = [
   },
 ]
 
+/** Which kinds of pay open the pages where it is set, unless the server names the page itself. */
+const payTypes: Partial<Record<Privilege, DailyPayType[]>> = {
+  dailyPayCreationAllowed: [DailyPayType.LOTTERY, DailyPayType.BET_PAY],
+  externalGameDailyPayCreationAllowed: [DailyPayType.VIDEO_SLOT],
+  tgDailyPayCreationAllowed: [DailyPayType.TG_PAY],
+  sportDailyPayCreationAllowed: [DailyPayType.SPORT],
+}
+
 /** Whether this player has what a function needs. */
 export function isOffered(flag: AccountFunction['flag'], hasWeChatBinding = false) {
   const { isAgent, privileges } = store.state.userinfo
   if (!flag) return true
   if (flag === 'isAgent') return isAgent
-  return flag === 'weChatBinding' ? hasWeChatBinding : !!privileges[flag]
+  if (flag === 'weChatBinding') return hasWeChatBinding
+  return privileges[flag] ?? !!payTypes[flag]?.some((type) => privileges.dailyPayPermission.includes(type))
 }
 
 /** What this player is offered in one place; a section that would be empty is left out. */

@@ -104,12 +104,15 @@ it('keeps both kinds of privileges apart and forgets them before it asks again',
     ...transfers,
     haveContract: true,
     dailyPayPermission: [1],
-    dailyPayCreationAllowed: true,
   })
 
-  replies = { '/api/BonusPrivileges/Get': { dailyPayPermission: [] } }
+  replies = { '/api/BonusPrivileges/Get': { haveDailyPay: true } }
   await store.dispatch('USER_INFO_PRIVILEGES_BONUS')
-  expect(store.state.userinfo.privileges).toMatchObject({ ...transfers, dailyPayCreationAllowed: false })
+  expect(store.state.userinfo.privileges).toMatchObject({
+    ...transfers,
+    haveDailyPay: true,
+    dailyPayPermission: [],
+  })
   expect(store.state.userinfo.privileges.haveContract).toBeUndefined()
   await store.dispatch('USER_INFO_PRIVILEGES')
   expect(store.state.userinfo.privileges.isTransferPointEnabled).toBeUndefined()

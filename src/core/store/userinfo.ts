@@ -1,4 +1,4 @@
-import type { LoginType } from '../constants'
+import type { DailyPayType, LoginType } from '../constants'
 import { deviceCache } from '../deviceCache'
 import { postForm, postJSON } from '../request'
 import { getAccessToken, storedLogin } from '../session'
@@ -29,7 +29,8 @@ interface UserPrivileges {
   haveDailyPay?: boolean
   haveExternalGameDailyPay?: boolean
   haveTGDailyPay?: boolean
-  dailyPayPermission: unknown[]
+  /** The kinds of pay that the player may set for those below him. */
+  dailyPayPermission: DailyPayType[]
   haveBonusWallet?: boolean
   haveExternalGameContract?: boolean
   haveSportGameDailyPay?: boolean
@@ -309,8 +310,8 @@ export function userInfoModule(): Definition {
         commit('USER_INFO_PRIVILEGES_BONUS', { dailyPayPermission: [] })
         return forPlayer(async () => {
           const reply = await ask<BonusPrivileges>('/api/BonusPrivileges/Get')
-          const dailyPayCreationAllowed = reply.dailyPayPermission.length > 0
-          commit('USER_INFO_PRIVILEGES_BONUS', { ...reply, dailyPayCreationAllowed })
+          const dailyPayPermission = reply.dailyPayPermission ?? []
+          commit('USER_INFO_PRIVILEGES_BONUS', { ...reply, dailyPayPermission })
         })
       },
       USER_INFO_MERCHANT_CODE: ({ commit }) =>
