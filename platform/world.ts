@@ -7,6 +7,7 @@ import { Cashier } from './cashier'
 import { ChatRooms } from './chat/rooms'
 import { talkBefore } from './chat/talkBefore'
 import { Clock } from './clock'
+import { DailyPay } from './dailyPay'
 import { Draws } from './draws'
 import { Entries } from './entries'
 import { bearerToken, pathMatcher, reply } from './http'
@@ -91,6 +92,7 @@ export class World {
   readonly team = new Team(this.players)
   readonly chatRooms = new ChatRooms(this.players, this.team, this.hub, this.clock)
   readonly returnPoints = new ReturnPoints()
+  readonly dailyPay = new DailyPay(this.clock, this.team)
   private readonly routes: Route[] = []
   private readonly disturbances: (Disturbance & { match: Route['match']; times: number })[] = []
 

@@ -1,4 +1,4 @@
-import { PlayerResult } from '@/core/constants'
+import { type DailyPayConfigType, PlayerResult } from '@/core/constants'
 import { fromMilli } from '@/core/money'
 import { reply } from '../http'
 import { DEFAULT_PASSWORD, isLoginId, LOGIN_ID_LIMITS } from '../passwords'
@@ -14,6 +14,8 @@ interface PlayerSearch {
   IsAgent?: boolean
   OrderColumn?: 'LoginID' | 'Amount' | 'TeamAmount' | 'DescendantCount' | 'CreateTime'
   Direction: 'asc' | 'desc'
+  /** Has the rows carry when that pay was set. */
+  DailyPayConfigType?: DailyPayConfigType
 }
 
 interface PlayerEdit {
@@ -26,10 +28,10 @@ interface PlayerEdit {
 const answer = (resultStr: keyof typeof PlayerResult) => ({ result: PlayerResult[resultStr], resultStr })
 
 /** The players below an agent: who they are, what they get, and new ones. */
-export function agentPlayers({ players, team, returnPoints, hub, clock }: World): Area {
+export function agentPlayers({ players, team, returnPoints, dailyPay, hub, clock }: World): Area {
   const walletOf = (some: readonly Player[]) => some.reduce((sum, { wallet }) => sum + wallet, 0)
 
-  function row(viewer: Player, member: Player) {
+  function row(viewer: Player, member: Player, { DailyPayConfigType: pay }: PlayerSearch) {
     const below = team.below(member)
     const teamAmount = fromMilli(walletOf([member, ...below]))
     return {
@@ -46,6 +48,7 @@ export function agentPlayers({ players, team, returnPoints, hub, clock }: World)
       DescendantOnlineCount: below.filter(({ userName }) => hub.isOnline(userName)).length,
       CreateTime: openingDate(member),
       LastLoginDate: new Date(clock.now()),
+      DailyPaySetTime: pay === undefined ? undefined : dailyPay.of(member, pay)?.time,
     }
   }
 
@@ -75,7 +78,7 @@ export function agentPlayers({ players, team, returnPoints, hub, clock }: World)
         const sign = search.Direction === 'desc' ? -1 : 1
         const rows = found
           .filter(({ isAgent }) => !search.IsAgent || isAgent)
-          .map((member) => row(player, member))
+          .map((member) => row(player, member, search))
           .sort((a, b) => (a[column] === b[column] ? 0 : a[column] > b[column] ? sign : -sign))
         return {
           data: rows.slice(search.Start, search.Start + search.Length),

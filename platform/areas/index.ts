@@ -10,6 +10,7 @@ import { bankCards } from './bankCards'
 import { bets } from './bets'
 import { chat } from './chat'
 import { collections } from './collections'
+import { dailyPay } from './dailyPay'
 import { deposits } from './deposits'
 import { drawHistory } from './drawHistory'
 import { games } from './games'
@@ -58,6 +59,7 @@ export const areas: ((world: World) => Area)[] = [
   agentPlayers,
   registerLinks,
   transfers,
+  dailyPay,
   hashGames,
   outsideGames,
   activities,

@@ -21,6 +21,17 @@ test('a web page in place of a text fails the request', async () => {
   await expect(postForm('/api/Merchant/GetMerchantCode')).rejects.toBeInstanceOf(FailedRequest)
 })
 
+test('a list of texts goes as a field for each, and an empty one not at all', async () => {
+  fetch.mockResolvedValue(new Response('{}'))
+  await postForm('/api/x', { name: '华东', members: ['taishan01', 'a&b'], others: [] })
+  const form = new URLSearchParams(String(fetch.mock.lastCall?.[1].body))
+  expect([...form]).toEqual([
+    ['name', '华东'],
+    ['members[]', 'taishan01'],
+    ['members[]', 'a&b'],
+  ])
+})
+
 test('fields are encoded, and those without a value stay away', async () => {
   fetch.mockImplementation(async () => new Response('{}'))
   const fields = { text: 'a&b=彩', no: false, zero: 0, missing: undefined, none: null }

@@ -76,10 +76,14 @@ export function setRequestPolicy(next: RequestPolicy) {
   policy = next
 }
 
-type Fields = Record<string, string | number | boolean | null | undefined>
+type Fields = Record<string, string | number | boolean | readonly string[] | null | undefined>
 
+/** A list goes as one field for each of its texts. */
 function encodeFields(fields: Fields) {
-  const given = Object.entries(fields).filter(([, value]) => value != null)
+  const given = Object.entries(fields).flatMap(([name, value]): [string, unknown][] => {
+    if (value == null) return []
+    return typeof value === 'object' ? value.map((text) => [`${name}[]`, text]) : [[name, value]]
+  })
   return new URLSearchParams(given.map(([name, value]) => [name, String(value)]))
 }
 

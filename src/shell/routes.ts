@@ -6,6 +6,7 @@ const status = () => import('./status/StatusPage.vue')
 const wechatStart = () => import('@/login/wechat/WeChatStart.vue')
 const records = () => import('@/records/RecordPage.vue')
 const gameList = () => import('@/outsideGames/GameList.vue')
+const tierPay = () => import('@/agent/pay/tiers/TierPayPage.vue')
 const later = () => import('./frame/LaterPage.vue')
 
 /** Pages that open without a login. */
@@ -32,16 +33,16 @@ const fullScreen: Pages = {
   '/MultiBet/:type': () => import('@/betting/several/multiBet/MultiBetPage.vue'),
   '/Chat': () => import('@/chat/ChatPage.vue'),
   '/DrawHistory/:id': () => import('@/draw/DrawHistoryPage.vue'),
-  '/DailyPayManagement': later,
-  '/DailyRebateManagement': later,
-  '/DailyRebateTGManagement': later,
-  '/DailyRebateSportManagement': later,
+  '/DailyPayManagement': () => import('@/agent/pay/lottery/DailyPayManagement.vue'),
+  '/DailyRebateManagement': tierPay,
+  '/DailyRebateTGManagement': tierPay,
+  '/DailyRebateSportManagement': tierPay,
   '/DividendManagement': later,
   '/DividendExternalGameManagement': later,
-  '/MyDailyPay': later,
-  '/MyDailyRebate': later,
-  '/MyDailyRebateTG': later,
-  '/MyDailyRebateSport': later,
+  '/MyDailyPay': () => import('@/agent/pay/lottery/MyDailyPay.vue'),
+  '/MyDailyRebate': tierPay,
+  '/MyDailyRebateTG': tierPay,
+  '/MyDailyRebateSport': tierPay,
   '/MyContract': later,
   '/MyContractExternalGame': later,
   '/BetPlan': later,

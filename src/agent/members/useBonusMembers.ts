@@ -4,7 +4,7 @@ import { type Member, useMembers } from './useMembers'
 
 /**
  * The agents below the player, each with when his pay or contract was set. `operate` opens that of a direct member,
- * to be looked at or to be set. On no page yet.
+ * to be looked at or to be set.
  */
 export function useBonusMembers(bonus: Bonus, operate: BonusMemberCells['operate']) {
   const members = useMembers({

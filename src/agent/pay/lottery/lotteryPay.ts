@@ -1,0 +1,91 @@
+import { DailyPayType } from '@/core/constants'
+import { store } from '@/core/store'
+import { ask } from '../dailyPay'
+import { type PayTier, type TierColumns, tiersFor, toTiers, upTo } from '../payTiers'
+
+/** The two rates for lotteries, in percent; 0 for one that is not set. */
+export interface LotteryPay {
+  RealTimePay: number
+  DailyRate: number
+}
+
+export const noPay: LotteryPay = { RealTimePay: 0, DailyRate: 0 }
+
+/** The rates as they are sent and kept. */
+export const packPay = ({ RealTimePay, DailyRate }: LotteryPay) => JSON.stringify({ RealTimePay, DailyRate })
+export const unpackPay = (text: string): LotteryPay => ({ ...noPay, ...JSON.parse(text || '{}') })
+
+export const dayColumns: TierColumns = {
+  needs: [
+    { label: '团队投注量', field: 'BetAmount', unit: '元' },
+    { label: '有效人数', field: 'ActiveMemberCount', unit: '人' },
+  ],
+  rate: { label: '工资百分比', field: 'Rate', unit: '%' },
+}
+
+export interface LotteryRules {
+  /** The platform's rates for `RealTimePay`, and those that the agent may grant, the highest first. */
+  realTimeOpt: readonly number[]
+  realTimeAllOpt: readonly number[]
+  /** The same for `DailyRate`, each with what it asks for, the lowest first. */
+  dayPayOpt: readonly PayTier[]
+  dayPayAllOpt: readonly PayTier[]
+}
+
+interface SystemRules {
+  RealTimeRules: { Rate: number }[]
+  DailyAgentRules: Record<string, number>[]
+}
+
+interface Ceiling {
+  Rate: Partial<Record<keyof typeof DailyPayType, number>>
+  RateSelectList: number[]
+}
+
+export async function askRules(): Promise<LotteryRules> {
+  const [{ SystemRule }, { Rate, RateSelectList }] = await Promise.all([
+    ask<{ SystemRule: string }>('/api/DailyPay/GetSystemRule'),
+    ask<Ceiling>('/api/DailyPay/GetCeiling', { loginId: store.state.userinfo.userName }),
+  ])
+  const { RealTimeRules, DailyAgentRules }: SystemRules = JSON.parse(SystemRule)
+  const dayPayOpt = toTiers(DailyAgentRules, dayColumns)
+  return {
+    realTimeOpt: RealTimeRules.map(({ Rate }) => Rate),
+    // without a ceiling of his own the agent may grant all of the list, but no daily rate
+    realTimeAllOpt: RateSelectList.filter((rate) => rate <= (Rate.BET_PAY || rate)).sort((a, b) => b - a),
+    dayPayOpt,
+    dayPayAllOpt: upTo(dayPayOpt, Rate.LOTTERY ?? 0),
+  }
+}
+
+/** What can be chosen for somebody with the `present` rate, which never goes down; it comes first only as "未设置". */
+export function realTimeOptions({ realTimeAllOpt }: LotteryRules, present: number) {
+  const higher = realTimeAllOpt.filter((rate) => rate > present)
+  return present ? [...higher, present] : [present, ...higher]
+}
+
+/** The same for the daily rate, as tiers from the lowest on. */
+export function dayPayOptions({ dayPayOpt, dayPayAllOpt }: LotteryRules, present: number) {
+  const tiers = tiersFor(dayPayOpt, dayPayAllOpt, present)
+  return present ? tiers : [{ rate: 0, needs: [] }, ...tiers]
+}
+
+/** Rates are shown within those of the platform, which may have come down. */
+export function checkMaximumValue(rates: readonly number[], value: number) {
+  return rates.length ? Math.min(value, Math.max(...rates)) : value
+}
+
+/** Which of the permitted rates is missing, if that matters. */
+export function missingRate(Permissions: readonly DailyPayType[], { RealTimePay, DailyRate }: LotteryPay) {
+  const hasRealTime = Permissions.includes(DailyPayType.BET_PAY)
+  const hasDaily = Permissions.includes(DailyPayType.LOTTERY)
+  if (hasRealTime && hasDaily) return RealTimePay || DailyRate ? undefined : '必须设定一种工资条件!'
+  if (hasRealTime) return RealTimePay ? undefined : '必须设定彩票工资!'
+  return DailyRate ? undefined : '必须设定日结工资!'
+}
+
+export function loweredRate(present: LotteryPay, next: LotteryPay, word: '设置' | '设定') {
+  if (present.RealTimePay > next.RealTimePay) return `彩票工资不可低于原${word}工资!`
+  if (present.DailyRate > next.DailyRate) return `日结工资不可低于原${word}工资!`
+  return undefined
+}

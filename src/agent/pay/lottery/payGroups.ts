@@ -1,0 +1,40 @@
+import { ask } from '../dailyPay'
+import { NO_TEMPLATE } from './payTemplates'
+
+/** Members who all get the pay of one template. */
+export interface PayGroup {
+  ID: number
+  Name: string
+  TemplateID: number
+  Members: readonly string[]
+}
+
+export interface PayGroups {
+  GroupDetail: PayGroup[]
+  /** Who can still be put into one. */
+  AgentMembers: string[]
+}
+
+const FEWEST_TABS = 3
+
+export const newGroup = (place = 1): PayGroup => ({
+  ID: -place,
+  Name: '',
+  TemplateID: NO_TEMPLATE,
+  Members: [],
+})
+
+export async function askGroups(): Promise<PayGroups> {
+  const { GroupDetail, AgentMembers } = await ask<PayGroups>('/api/DailyPayGroup/GetGroups')
+  const free = Math.max(0, FEWEST_TABS - GroupDetail.length)
+  return {
+    AgentMembers,
+    GroupDetail: [...GroupDetail, ...Array.from({ length: free }, (_, i) => newGroup(i + 1))],
+  }
+}
+
+/** The names in which a text occurs. */
+export function namesWith(names: readonly string[], text: string) {
+  const wanted = text.toLowerCase()
+  return names.filter((name) => name.toLowerCase().includes(wanted))
+}

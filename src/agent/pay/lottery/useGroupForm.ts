@@ -1,0 +1,65 @@
+import { computed } from 'vue'
+import { $dialog } from '@/shell/dialogs'
+import { useForm } from '@/shell/forms/useForm'
+import { ask, refusal, type UpdateReply } from '../dailyPay'
+import { loweredRate, noPay } from './lotteryPay'
+import type { PayGroup } from './payGroups'
+import { NO_TEMPLATE, type PayTemplate, storedId } from './payTemplates'
+
+interface GroupFormSpec {
+  group: PayGroup
+  /** Those that are set up. */
+  templates: readonly PayTemplate[]
+  noName: string
+  saved(): unknown
+}
+
+/** Saves a group with its members, who all get the pay of its template. */
+export function useGroupForm({ group, templates, noName, saved }: GroupFormSpec) {
+  const isStored = group.ID >= 0
+  const find = (id: number) => templates.find(({ ID }) => ID === id)
+  const present = find(group.TemplateID)?.DailyPay ?? noPay
+
+  function templateFault(template?: PayTemplate) {
+    if (!template && templates.length) return '必须选一模组!'
+    if (!template?.DailyPay.RealTimePay && !template?.DailyPay.DailyRate) return '模组未设置过!'
+    return loweredRate(present, template.DailyPay, '设置')
+  }
+
+  const form = useForm({
+    start: () => ({
+      Name: group.Name,
+      TemplateID: (isStored ? find(group.TemplateID) : templates[0])?.ID ?? NO_TEMPLATE,
+      Members: group.Members,
+      /** Who joins with this saving. */
+      joining: [] as readonly string[],
+    }),
+    check({ Name, TemplateID }): Record<string, string> {
+      if (!Name.trim()) return { Name: noName }
+      const fault = templateFault(find(TemplateID))
+      return fault ? { _summary: fault } : {}
+    },
+    send: ({ Name, TemplateID, Members, joining }) =>
+      ask<UpdateReply>('/api/DailyPayGroup/EditGroups', {
+        groupID: storedId(group.ID),
+        name: Name,
+        templateID: TemplateID,
+        members: [...Members, ...joining],
+      }),
+    refusal,
+    done() {
+      saved()
+      return $dialog.warning(isStored ? '修改成功' : '建立成功')
+    },
+    // a second group of the same kind would stay for good
+    unknown: isStored
+      ? undefined
+      : () => {
+          saved()
+          return $dialog.warning('结果未知，请先查看群组')
+        },
+    failText: '伺服器错误',
+  })
+
+  return { ...form, templates, pay: computed(() => find(form.form.TemplateID)?.DailyPay ?? noPay) }
+}

@@ -1,0 +1,32 @@
+import { store } from '@/core/store'
+import { ask, type DailyPayRecord } from '../dailyPay'
+import { type PayTier, toTiers } from '../payTiers'
+import type { PayKind } from './payKinds'
+
+export interface TierRules {
+  tiers: readonly PayTier[]
+  /** Those that the agent may grant. */
+  granted: readonly PayTier[]
+  /** The rate up to which they go. */
+  ceiling: number
+}
+
+export async function askTierRules(kind: PayKind): Promise<TierRules> {
+  const [path, text, list] = kind.rule
+  const [rules, { Rate }] = await Promise.all([
+    ask<Record<string, string>>(path),
+    ask<{ Rate: Record<string, number> }>('/api/DailyPay/GetCeiling', {
+      loginId: store.state.userinfo.userName,
+      type: kind.type,
+    }),
+  ])
+  const ceiling = Rate[kind.permission] ?? 0
+  const tiers = toTiers(JSON.parse(rules[text] ?? '')[list], kind.columns)
+  const granted = tiers.filter(({ rate }) => (kind.isBelowCeiling ? rate < ceiling : rate <= ceiling))
+  return { tiers, granted, ceiling }
+}
+
+/** The agreed rate; 0 where nobody has set one. */
+export function rateIn(record: DailyPayRecord | undefined, { field }: PayKind): number {
+  return record ? (JSON.parse(record.Content)[field] ?? 0) : 0
+}
