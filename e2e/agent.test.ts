@@ -112,3 +112,53 @@ test('an agent opens an account and passes it on', async ({ page, context }) => 
   await expect(page.getByRole('main')).toContainText('帐号：c12345')
   await expect(page.getByRole('main')).toContainText('团队投注额：0')
 })
+
+test('an agent sets the pay of one player, and of several by a group; they see it', async ({
+  page,
+  signIn,
+}) => {
+  await page.goto('main.html#/MyAccountCenter')
+  await page.getByRole('link', { name: '工资管理' }).tap()
+  const moonlin = page.getByRole('article').filter({ hasText: 'moonlin88' })
+  await expect(moonlin).toContainText('尚未设置')
+  await moonlin.getByRole('button', { name: '工资设置' }).tap()
+  await page.getByLabel('日工资百分比').selectOption('1.2%')
+  await tap(page, '确定')
+  await confirm(page, '签订成功')
+  await expect(moonlin).toContainText(/\d{4}\/\d\d\/\d\d \d\d:\d\d/)
+
+  await tap(page, '群组签订')
+  await tap(page, '建立新会员群组')
+  await page.getByLabel('群组名称').fill('华东')
+  await page.getByText('moonlin88').tap()
+  await page.getByText('taishan01').tap()
+  await tap(page, '建立群组')
+  await confirm(page, '建立成功')
+  await expect(page.getByRole('navigation', { name: '群组' })).toContainText('华东')
+  await expect(page.getByRole('button', { name: /^移除/ })).toHaveCount(2)
+
+  await signIn('moonlin88')
+  await page.goto('main.html#/MyDailyPay')
+  await expect(page.getByRole('main')).toContainText('1.2%')
+  await expect(page.getByRole('main')).toContainText('0.8%')
+})
+
+test('pay for card games is picked from its tiers', async ({ page, signIn, platform }) => {
+  await page.goto('main.html#/DailyRebateTGManagement')
+  await openRow(page, 'taishan01')
+  await platform.disturb('/api/DailyPay/GetDescendantDailyPay', { status: 500 })
+  await tap(page, '工资状态')
+  await confirm(page, '伺服器错误')
+  await tap(page, '工资状态')
+  await expect(page.getByRole('main')).toContainText('20元')
+  await tap(page, '返回')
+  await page.getByRole('article').filter({ hasText: 'taishan01' }).getByText('工资设置').tap()
+  await expect(page.getByRole('radio', { name: '10元' })).toBeDisabled()
+  await page.getByRole('radio', { name: '30元' }).tap()
+  await tap(page, '确定')
+  await confirm(page, '签订成功')
+
+  await signIn('taishan01')
+  await page.goto('main.html#/MyDailyRebateTG')
+  await expect(page.getByRole('main')).toContainText('30元')
+})

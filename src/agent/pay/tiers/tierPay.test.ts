@@ -14,7 +14,8 @@ const post = vi.mocked(postForm)
 openUserInfo({ userName: 'agentone' })
 
 let replies: Record<string, unknown> = {}
-const sent = (action: string) => post.mock.calls.findLast(([path]) => path === `/api/DailyPay/${action}`)?.[1]
+const sent = (action: string) =>
+  post.mock.calls.filter(([path]) => path === `/api/DailyPay/${action}`).pop()?.[1]
 
 beforeEach(() => {
   vi.clearAllMocks()
