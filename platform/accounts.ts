@@ -14,6 +14,7 @@ export const newAccount = {
   asksQuestions: true,
   patternLogin: false,
   hasWeChat: false,
+  luckyShares: 0,
   bankCards: [{ bank: 'ICBC', holder: '陈星河', number: '6222021001116245702' }],
   usdtAddresses: {},
 } satisfies Partial<Player>
@@ -27,6 +28,7 @@ export const accounts: Player[] = [
     agent: 'agentone',
     bankCards: [...newAccount.bankCards, { bank: 'HZURCB', holder: '陈星河', number: '6228583311100450316' }],
     usdtAddresses: { [CurrencyType.USDT_TRC20.key]: 'TQx7mB4cLr9dKw2nVhE8sYp5JzGt3RfUoa' },
+    luckyShares: 10,
   },
   { ...newAccount, userName: 'agentone', nickName: '阿澜', isAgent: true },
   { ...newAccount, userName: 'taishan01', nickName: '泰山', agent: 'agentone', isAgent: true },

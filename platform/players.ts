@@ -53,6 +53,8 @@ export interface Player {
   usdtAddresses: Partial<Record<CurrencyType, string>>
   /** What he has to bet before money goes out, in yuan. */
   drawLimit?: number
+  /** With which he pays in the one-dollar promotion. */
+  luckyShares: number
   /** His account at the electronic purse. */
   purse?: string
   disabledNote?: string

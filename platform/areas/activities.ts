@@ -8,13 +8,16 @@ import type { Area, World } from '../world'
 
 /** The promotions as activities, which all have the same records and one way to their rewards. */
 export function activities(world: World): Area {
-  const byId = new Map(promotions.map((open, index) => [index + 1, open(world)]))
+  const byId = new Map(
+    promotions.flatMap((open) => open(world)).map((promotion, index) => [index + 1, promotion]),
+  )
   const day = (from: number) => new Date(businessDay(world.clock.now()) + from * DAY).toISOString()
 
   const activityOf = (ID: number, promotion: Promotion) => ({
     ID,
     Type: promotion.type,
     Title: promotion.title,
+    IconFilePath: promotion.picture,
     Description: promotion.description,
     DetailDescription: promotion.detailDescription ?? '',
     StartTime: day(-7),
@@ -35,6 +38,7 @@ export function activities(world: World): Area {
     Activity: activityOf(id, promotion),
     Progress: promotion.progress(player),
     Result: promotion.result(player),
+    ...promotion.standing?.(player),
   })
 
   function ofType(player: Player, type: string | null) {
@@ -49,8 +53,14 @@ export function activities(world: World): Area {
     return promotion
   }
 
+  /** What single promotions answer. */
+  const routes = <Kind extends 'open' | 'player'>(kind: Kind): Area[Kind] =>
+    Object.assign({}, ...[...byId.values()].map(({ area }) => area?.[kind]))
+
   return {
+    open: routes('open'),
     player: {
+      ...routes('player'),
       'POST /api/Activity/ActivityList': () =>
         [...byId].map(([id, promotion]) => ({ Activity: activityOf(id, promotion) })),
       'POST /api/Activity/ActivityDetailByType': ({ player, query }) =>
@@ -65,8 +75,6 @@ export function activities(world: World): Area {
         const { ActivityID, ExtraParams } = json<{ ActivityID: number; ExtraParams?: string }>()
         return find(ActivityID).take(player, JSON.parse(ExtraParams ?? '{}'))
       },
-      'POST /api/LionKingContest/Entryable': () => true,
-      'POST /api/RedPacketSolitaire/Entryable': () => true,
     },
   }
 }

@@ -16,12 +16,14 @@ import { drawHistory } from './drawHistory'
 import { games } from './games'
 import { hashGames } from './hashGames'
 import { lines } from './lines'
+import { lionKingContest } from './lionKingContest'
 import { login } from './login'
 import { moneyRecords } from './moneyRecords'
 import { outsideGames } from './outsideGames'
 import { password } from './password'
 import { protections } from './protections'
 import { records } from './records'
+import { redPacketSolitaire } from './redPacketSolitaire'
 import { register } from './register'
 import { registerLinks } from './registerLinks'
 import { reports } from './reports'
@@ -63,6 +65,8 @@ export const areas: ((world: World) => Area)[] = [
   hashGames,
   outsideGames,
   activities,
+  redPacketSolitaire,
+  lionKingContest,
   announcements,
   videos,
   drawHistory,

@@ -1,10 +1,9 @@
 import { ActivityType, CashFlowType } from '@/core/constants'
 import { fromMilli, toMilli } from '@/core/money'
-import { businessDay } from '../clock'
 import type { Player } from '../players'
 import { classOf } from '../records/cashFlowClasses'
 import type { World } from '../world'
-import type { Promotion, RewardResult } from './promotion'
+import { flowsToday, type Promotion, type RewardResult } from './promotion'
 
 /** What the first deposit of a day brings, in yuan. */
 const tiers = [
@@ -13,21 +12,18 @@ const tiers = [
   { Value: 1000, Prize: 88 },
 ]
 
-export function firstDeposit({ clock, wallets }: World): Promotion {
+export function firstDeposit(world: World): Promotion {
   const title = '首充优惠'
 
-  const today = (player: Player) =>
-    wallets.cashFlows.filter((flow) => flow.player === player && flow.time >= businessDay(clock.now()))
-
   const depositOf = (player: Player) =>
-    today(player).find(({ type }) => classOf(type) === 'DEPOSIT')?.amount ?? 0
+    flowsToday(world, player).find(({ type }) => classOf(type) === 'DEPOSIT')?.amount ?? 0
 
   function result(player: Player): RewardResult {
     const deposit = depositOf(player)
     const ConditionID = tiers.filter(({ Value }) => toMilli(Value) <= deposit).length
     const Amount = tiers[ConditionID - 1]?.Prize ?? 0
     if (!Amount) return { State: 'CONDITION_NOT_MET', ConditionID, Amount }
-    const isTaken = today(player).some(({ note }) => note === title)
+    const isTaken = flowsToday(world, player).some(({ note }) => note === title)
     return { State: isTaken ? 'EXCEED_PLAYER_QUOTA_PER_DAY' : 'SUCCESS', ConditionID, Amount }
   }
 
@@ -45,7 +41,7 @@ export function firstDeposit({ clock, wallets }: World): Promotion {
     take(player) {
       const Result = result(player)
       if (Result.State === 'SUCCESS') {
-        wallets.book(player, CashFlowType.ACTIVITYBONUS, toMilli(Result.Amount ?? 0), { note: title })
+        world.wallets.book(player, CashFlowType.ACTIVITYBONUS, toMilli(Result.Amount ?? 0), { note: title })
       }
       return { Result }
     },

@@ -1,5 +1,8 @@
 import type { ActivityReceiveResult, ActivityRepeatable, ActivityType } from '@/core/constants'
+import { businessDay } from '../clock'
+import { reply } from '../http'
 import type { Player } from '../players'
+import type { Area, World } from '../world'
 
 export interface RewardResult {
   State: keyof typeof ActivityReceiveResult
@@ -7,21 +10,41 @@ export interface RewardResult {
   ConditionID: number
   /** In yuan. */
   Amount?: number
+  /** What else there is to tell, such as who has won before. */
+  Extensions?: object
 }
 
 /** One promotion that is on: what the platform says of it, and what becomes of a player in it. */
 export interface Promotion {
   type: ActivityType
   title: string
+  /** The path of its picture. */
+  picture?: string
   description: string
   detailDescription?: string
   repeatable?: ActivityRepeatable
-  conditions: readonly { Value: number; Value2?: number; Prize?: number; Extra?: object }[]
+  conditions: readonly { ID?: number; Value: number; Value2?: number; Prize?: number; Extra?: object }[]
   extra?: object
   /** How far the player has come, from what he really deposits and bets. */
   progress(player: Player): object
   /** Whether he can take the reward now. */
   result(player: Player): RewardResult
+  /** What its record says of him beside. */
+  standing?(player: Player): object
   /** Gives the reward, if there is one; the reply may say more than the result. */
   take(player: Player, extra: unknown): { Result: RewardResult }
+  /** What only this promotion answers. */
+  area?: Area
+}
+
+/** How a player's money has moved since the business day began. */
+export const flowsToday = ({ clock, wallets }: World, player: Player) =>
+  wallets.cashFlows.filter((flow) => flow.player === player && flow.time >= businessDay(clock.now()))
+
+/** A thing that was won is sent to one address, once. */
+export function claimPrize(prize: { address?: object } | undefined, address: object) {
+  if (!prize) throw reply(400)
+  if (prize.address) return { Result: 'PRIZE_RECEIVED' }
+  prize.address = address
+  return { Result: 'SUCCESS' }
 }
