@@ -4,6 +4,8 @@ import { shallowRef } from 'vue'
 export const pageHolds = shallowRef(0)
 /** What was tapped shows by itself that the work goes on; there is no other sign then. */
 export const hasOwnSign = shallowRef(false)
+/** The next page is on its way; the player may still choose another one. */
+export const isPageComing = shallowRef(false)
 let pagesLeft = 0
 
 /** Tells later whether the player is still on the page that is open now. */

@@ -1,4 +1,11 @@
-import { createRouter, createWebHashHistory, type RouteLocationNormalized, START_LOCATION } from 'vue-router'
+import {
+  createRouter,
+  createWebHashHistory,
+  isNavigationFailure,
+  NavigationFailureType,
+  type RouteLocationNormalized,
+  START_LOCATION,
+} from 'vue-router'
 import { DeviceInfo } from '@/core/device'
 import { refreshTo } from '@/core/fullLoad'
 import { getAccessToken } from '@/core/session'
@@ -6,7 +13,7 @@ import { AppStorage } from '@/core/storage'
 import { wait } from '@/core/wait'
 import { $dialog } from './dialogs'
 import { lastPageTracker } from './lastPage'
-import { onThisPage, releasePage } from './loading'
+import { isPageComing, onThisPage, releasePage } from './loading'
 import { routes } from './routes'
 
 /** Decides from the stored login alone whether a page opens and where a visitor goes instead. */
@@ -48,8 +55,13 @@ export function createAppRouter() {
   })
   lastPageTracker.enableRedirectChatRoom(true)
   lastPageTracker.isFirstRedirect(true)
+  router.beforeEach((to, from) => {
+    isPageComing.value = to.path !== from.path
+  })
   router.beforeEach(guard)
   router.afterEach((to, from, failure) => {
+    // a newer choice took its place, and is itself on its way
+    if (!isNavigationFailure(failure, NavigationFailureType.cancelled)) isPageComing.value = false
     if (failure) return
     lastPageTracker.recordLastURL(to)
     if (to.path === from.path) return
@@ -59,6 +71,7 @@ export function createAppRouter() {
   // the files of a page are loaded when it is first entered
   router.onError((error, _to, from) => {
     console.error(error)
+    isPageComing.value = false
     if (from !== START_LOCATION) $dialog.warning('载入失败')
     // without a first page the start itself tells it, and a page that can't be restored must not hold up the next one
     else AppStorage.local.remove(AppStorage.keys.LAST_VIEWED_PAGE)

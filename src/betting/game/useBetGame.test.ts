@@ -120,6 +120,15 @@ it('misses no draw while the game is loading', async () => {
   expect(store.state.bet?.currentIssue).toBeNull()
 })
 
+it('counts down from when the issues were told, however long the files of the game take', async () => {
+  vi.mocked(postForm).mockResolvedValue({ UserReturnPoint: 0, IsMiaoMiao: true })
+  vi.mocked(loadMiaoMiaoComponent).mockReturnValueOnce(new Promise((resolve) => setTimeout(resolve, 5000)))
+  const opened = game.setGameInfo(2)
+  await vi.advanceTimersByTimeAsync(5000)
+  await opened
+  expect(store.state.bet?.countdown.endTimestamp).toBe(MINUTE)
+})
+
 it('keeps the plays after a break of the connection unless the server has changed them', async () => {
   const before = game.plays.value
   issues = { ...issues, CurrentIssue: issue(1002, 0), RecentIssues: [issue(1003, 1)] }

@@ -3,7 +3,7 @@ import { hubManager, usePageHub } from '@/core/hub'
 import { getJSON, latest, postForm } from '@/core/request'
 import { store, useStoreModule } from '@/core/store'
 import type { WinningNumberPush } from '@/lottery/games/lotteryGameInfo'
-import { loadIssueInfo } from '@/lottery/issues/gameIssues'
+import { loadIssueInfo, noIssues } from '@/lottery/issues/gameIssues'
 import { type PlayKind, type Plays, preloadPlays } from '@/plays/loadPlaySet'
 import { $dialog } from '@/shell/dialogs'
 import { loadMiaoMiaoComponent } from '../instantDraw/instantDraw'
@@ -34,16 +34,33 @@ async function loadPlays({ CategoryId, BetTypeInfos: infos, ...game }: BetGameIn
 async function loadGame(gameId: number): Promise<OpenedGame> {
   const [gameInfo, issueInfo, userGameInfo] = await Promise.all([
     getJSON<BetGameInfo>(`/api/Bet/GameInfo/${gameId}`, {}, own),
-    loadIssueInfo(gameId, store.state.bet?.issueSetting ?? {}),
+    loadIssueInfo(gameId, (store.state.bet ?? noIssues()).issueSetting),
     postForm<UserGameInfo>(`/api/Bet/UserGameInfo/${gameId}`, {}, own),
   ])
   if (!gameInfo || !issueInfo || !userGameInfo) throw new Error(`nothing came for game ${gameId}`)
   return { gameId, gameInfo, issueInfo, userGameInfo }
 }
 
+/** What was asked for while the page was still on its way. */
+let ahead: { gameId: number; game: Promise<OpenedGame> } | undefined
+
+/** Asks for a game before the page that opens it is there, and before it is known whether it may be opened. */
+export function loadGameAhead(gameId: number) {
+  const game = loadGame(gameId)
+  // whoever opens the game hears of a failure
+  game.catch(() => {})
+  ahead = { gameId, game }
+}
+
+function takeGame(gameId: number) {
+  const game = ahead?.gameId === gameId ? ahead.game : loadGame(gameId)
+  ahead = undefined
+  return game
+}
+
 /** With all files that a bet on it may need: one that was missing later could keep its result from the player. */
 async function loadWhole(gameId: number) {
-  const asked = loadGame(gameId)
+  const asked = takeGame(gameId)
   preloadPlays(store.state.lottoinfo.data[gameId]?.LotteryCategoryID ?? 0)
   const game = await asked
   const [itsPlays] = await Promise.all([

@@ -11,11 +11,14 @@ export interface BetIssueInfo {
   /** Serials, or first and last serial of a range joined by a hyphen. */
   ScheduleIssues?: string[] | null
   DateTimeNow: number
+  /** When that came, by the phone's clock; files that the game needs as well may come much later. */
+  received?: number
 }
 
-export function loadIssueInfo(gameId: number, setting: IssueSetting = {}) {
+export async function loadIssueInfo(gameId: number, setting: IssueSetting = {}) {
   const limits = { background: true, timeout: 20_000 }
-  return postJSON<BetIssueInfo>(`/api/Bet/IssueInfo/${gameId}`, setting, limits)
+  const info = await postJSON<BetIssueInfo>(`/api/Bet/IssueInfo/${gameId}`, setting, limits)
+  return info && { ...info, received: Date.now() }
 }
 
 /** The issues of the open game, as the store holds them for the bet page and for the draw history. */
@@ -35,7 +38,7 @@ export function takeIssueInfo(state: GameIssues, info: BetIssueInfo) {
   state.currentIssue = info.CurrentIssue ? new LotteryIssue(info.CurrentIssue) : null
   state.recentIssues = toIssues(info.RecentIssues)
   state.scheduleIssues = info.ScheduleIssues ?? []
-  state.countdown.clientTimestamp = Date.now()
+  state.countdown.clientTimestamp = info.received ?? Date.now()
   state.countdown.serverTimestamp = info.DateTimeNow
 }
 
