@@ -11,12 +11,15 @@ export interface Module {
 
 export type Modules = ReadonlyMap<string, Module>
 
-/** Modules that come in one file, and the pages and parts of pages that ask for it. */
+/** Modules that come in one file. */
 export interface SharedFile {
   name?: string
   modules: string[]
-  askers: Set<string>
   size: number
+  /** The pages, and the parts of pages, that load it. */
+  askers: Set<string>
+  /** All files that come with it. */
+  needs: Set<SharedFile>
 }
 
 /** One more file costs a page as much as so many characters of code that it doesn't need. */
@@ -51,26 +54,29 @@ function findAskers(pages: readonly string[], start: ReadonlySet<string>, module
   return askers
 }
 
-const join = (a: SharedFile, b: SharedFile): SharedFile => ({
-  name: a.name,
-  modules: [...a.modules, ...b.modules],
-  askers: new Set([...a.askers, ...b.askers]),
-  size: a.size + b.size,
-})
-
-/** Whether files import one another in a ring, where some would run before what they are made of. */
-function hasRing(files: readonly SharedFile[], modules: Modules) {
-  const home = new Map(files.flatMap((file) => file.modules.map((id) => [id, file] as const)))
-  const needs = files.map((file) => {
-    const imports = file.modules.flatMap((id) => modules.get(id)?.imports ?? [])
-    return { file, others: new Set(imports.map((id) => home.get(id)).filter((other) => other !== file)) }
-  })
-  let left = needs
-  for (;;) {
-    const needed = left.filter(({ file }) => left.some(({ others }) => others.has(file)))
-    if (needed.length === left.length) return left.length > 0
-    left = needed
+/** One file for all modules that the same pages ask for. */
+function smallestFiles(askersOf: ReadonlyMap<string, Set<string>>, modules: Modules) {
+  const files = new Map<string, SharedFile>()
+  const home = new Map<string, SharedFile>()
+  for (const [id, askers] of askersOf) {
+    const { size = 0, file: name } = modules.get(id) ?? {}
+    const key = name ?? [...askers].sort().join()
+    const file = files.get(key) ?? { name, modules: [], size: 0, askers: new Set(), needs: new Set() }
+    file.modules.push(id)
+    file.size += size
+    for (const asker of askers) file.askers.add(asker)
+    files.set(key, file)
+    home.set(id, file)
   }
+  for (const file of files.values()) {
+    for (const id of file.modules) {
+      for (const needed of withImports(id, modules)) {
+        const other = home.get(needed)
+        if (other && other !== file) file.needs.add(other)
+      }
+    }
+  }
+  return [...files.values()]
 }
 
 /**
@@ -85,34 +91,57 @@ export function shareFiles(
   modules: Modules,
 ) {
   const isPage = new Set(pages)
+  let files = smallestFiles(findAskers(pages, start, modules), modules)
+
+  const weigh = (asker: string) => (isPage.has(asker) ? 1 : PART)
+
+  /** The cost of a file for those who load it only because of another one. */
+  function costOf({ askers }: SharedFile, others: ReadonlySet<string>, size: number) {
+    let cost = 0
+    for (const asker of others) if (!askers.has(asker)) cost += weigh(asker) * size
+    return cost
+  }
 
   function savedBy(a: SharedFile, b: SharedFile) {
     if (a.name || b.name || a.askers.has(first) !== b.askers.has(first)) return 0
-    const weigh = (asker: string) => (isPage.has(asker) ? 1 : PART)
-    let saved = 0
-    for (const asker of a.askers) saved += weigh(asker) * (b.askers.has(asker) ? REQUEST : -b.size)
-    for (const asker of b.askers) if (!a.askers.has(asker)) saved -= weigh(asker) * a.size
+    let saved = -costOf(a, b.askers, a.size) - costOf(b, a.askers, b.size)
+    for (const asker of a.askers) if (b.askers.has(asker)) saved += weigh(asker) * REQUEST
+    if (saved <= 0) return 0
+    for (const file of a.needs) if (file !== b) saved -= costOf(file, b.askers, file.size + REQUEST)
+    for (const file of b.needs) if (file !== a) saved -= costOf(file, a.askers, file.size + REQUEST)
     return saved
   }
 
-  function joinBest(files: SharedFile[]) {
-    const pairs = files.flatMap((a, i) => files.slice(i + 1).map((b) => ({ a, b, saved: savedBy(a, b) })))
-    for (const { a, b } of pairs.filter(({ saved }) => saved > 0).sort((x, y) => y.saved - x.saved)) {
-      const fewer = [...files.filter((file) => file !== a && file !== b), join(a, b)]
-      if (!hasRing(fewer, modules)) return fewer
+  /** In a ring some files would run before what they are made of. */
+  const makesRing = (a: SharedFile, b: SharedFile) =>
+    [...a.needs, ...b.needs].some(({ needs }) => needs.has(a) || needs.has(b))
+
+  function join(a: SharedFile, b: SharedFile) {
+    const joined: SharedFile = {
+      modules: [...a.modules, ...b.modules],
+      size: a.size + b.size,
+      askers: new Set([...a.askers, ...b.askers]),
+      needs: new Set([...a.needs, ...b.needs].filter((file) => file !== a && file !== b)),
     }
+    for (const file of joined.needs) for (const asker of joined.askers) file.askers.add(asker)
+    files = files.filter((file) => file !== a && file !== b)
+    for (const { needs } of files) {
+      if (!needs.delete(a) && !needs.delete(b)) continue
+      needs.delete(b)
+      for (const file of [joined, ...joined.needs]) needs.add(file)
+    }
+    files.push(joined)
   }
 
-  const byAskers = new Map<string, SharedFile>()
-  for (const [id, askers] of findAskers(pages, start, modules)) {
-    const { size = 0, file: name } = modules.get(id) ?? {}
-    const file = { name, modules: [id], askers, size }
-    const key = name ?? [...askers].sort().join()
-    const same = byAskers.get(key)
-    byAskers.set(key, same ? join(same, file) : file)
+  for (;;) {
+    let best = { a: files[0], b: files[0], saved: 0 }
+    for (const [i, a] of files.entries()) {
+      for (const b of files.slice(i + 1)) {
+        const saved = savedBy(a, b)
+        if (saved > best.saved && !makesRing(a, b)) best = { a, b, saved }
+      }
+    }
+    if (!best.saved || !best.a || !best.b) return files
+    join(best.a, best.b)
   }
-
-  let files = [...byAskers.values()]
-  for (let fewer = joinBest(files); fewer; fewer = joinBest(files)) files = fewer
-  return files
 }

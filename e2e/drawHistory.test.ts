@@ -23,14 +23,19 @@ test('the draws of a lottery and their trends follow every draw', async ({ page,
 
   await tab(page, '走势图').click()
   await expect(page.getByRole('button', { name: '单号走势_万位' })).toBeVisible()
-  await expect(rows(page)).toHaveCount(120)
   await expect(rows(page).first().locator('.ball')).toHaveText('3')
   await expect(page.locator('tfoot tr')).toHaveText([/^出现次数/, /^最大连出/, /^最大遗漏/, /^平均遗漏/])
+
+  const scrollTo = (place: number) =>
+    page.locator('.k-sheet').evaluate((sheet, y) => sheet.scrollTo(0, y), place)
+  await scrollTo(9999)
+  await expect(rows(page)).toHaveCount(120)
+  await scrollTo(0)
 
   // at the top the new draw comes into view; farther down the row being read stays where it is
   await platform.draw(SSC, '8,8,1,2,0')
   await expect(rows(page).first().locator('.ball')).toHaveText('8')
-  const read = rows(page).nth(40)
+  const read = rows(page).nth(25)
   const serial = await read.locator('td').first().textContent()
   await read.evaluate((row) => row.scrollIntoView({ block: 'center' }))
   const place = await read.boundingBox()

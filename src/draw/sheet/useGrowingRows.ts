@@ -13,23 +13,23 @@ const PAINTED = 50
  */
 export function useGrowingRows(rows: () => readonly SheetRow[], seen: () => number) {
   const count = ref(0)
-
-  function showSeen(more = screen.height / 2) {
-    count.value = Math.max(0, Math.ceil((seen() + more) / ROW))
-  }
-
-  function grow() {
-    if (count.value < rows().length) count.value *= 2
-  }
+  const seenRows = (more = screen.height / 2) => Math.max(0, Math.ceil((seen() + more) / ROW))
 
   let painted: ReturnType<typeof setTimeout> | undefined
   // the place of the table is known then, and nothing has been painted yet
   onMounted(() => {
-    showSeen(0)
-    painted = setTimeout(showSeen, PAINTED)
+    count.value = seenRows(0)
+    painted = setTimeout(() => {
+      count.value = seenRows()
+    }, PAINTED)
   })
-  watch(rows, () => showSeen())
+  watch(rows, () => {
+    count.value = seenRows()
+  })
 
+  function grow() {
+    if (count.value < rows().length) count.value = Math.max(2 * count.value, seenRows())
+  }
   // whatever it is that scrolls
   window.addEventListener('scroll', grow, { capture: true, passive: true })
   onScopeDispose(() => {
