@@ -12,6 +12,12 @@ export function reply(status: number, body: unknown = '', type?: string) {
   return Response.json(body, { status })
 }
 
+/** A web page of somebody else's, to which the client only leads. */
+export function page(title: string, body = '') {
+  const head = `<meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${title}</title>`
+  return reply(200, `<!doctype html>${head}<h1>${title}</h1>${body}`, 'text/html; charset=utf-8')
+}
+
 /** Refuses a form: messages by field name, "" for the form as a whole. */
 export const invalid = (errors: Record<string, string>) =>
   reply(400, { errors: Object.fromEntries(Object.entries(errors).map(([field, text]) => [field, [text]])) })

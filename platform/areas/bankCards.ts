@@ -1,6 +1,6 @@
 import { CurrencyType, ElectronicPurseType, type USDTAddressValidationResult } from '@/core/constants'
 import { bankLogo, banks, drawBankLogo } from '../banks'
-import { invalid } from '../http'
+import { invalid, page } from '../http'
 import { isStrongPassword, passwordRule } from '../passwords'
 import type { BankCard, Player } from '../players'
 import type { Area, World } from '../world'
@@ -101,6 +101,9 @@ export function bankCards({ clock, hub }: World): Area {
   return {
     open: {
       'GET /files/banks/:code.svg': ({ path }) => drawBankLogo(path.code),
+      // the site of the purse's maker
+      'GET /version.php': () => page('购宝下载'),
+      'GET /public/goubao_manual.pdf': () => page('教学手册'),
     },
     player: {
       'POST /api/BankCard/Init': ({ player }) => ({

@@ -2,7 +2,7 @@ import { ChatConstants } from '@/chat/core/constants'
 import type { HubInitialData } from '@/chat/core/payloads'
 import { CustomerService } from '../chat/customerService'
 import { type ChatRoom, hashOf, readers } from '../chat/rooms'
-import { reply } from '../http'
+import { page, reply } from '../http'
 import type { Caller } from '../hub'
 import type { Player } from '../players'
 import type { Area, World } from '../world'
@@ -71,7 +71,7 @@ export function chat({ chatRooms, players, clock }: World): Area {
     open: {
       'POST /api/Chat/HasExternalLink': () => ({ IsEnable: false }),
       'POST /api/Chat/GetExternalLinkUnlogin': ({ host }) => ({ Url: `http://${host}/files/service.html` }),
-      'GET /files/service.html': () => reply(200, '<h1>客服中心</h1>', 'text/html; charset=utf-8'),
+      'GET /files/service.html': () => page('客服中心'),
       'GET /files/chat/:name': ({ path }) => {
         // the preview has a "d" before the point, and is the same picture here
         const picture = pictures.get(path.name?.replace(/d(?=\.)/, '') ?? '')

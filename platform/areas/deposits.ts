@@ -9,7 +9,7 @@ import {
 } from '@/core/constants'
 import { fromMilli, toMilli } from '@/core/money'
 import { type DepositChannel, depositChannels } from '../depositChannels'
-import { reply } from '../http'
+import { page, reply } from '../http'
 import type { Player } from '../players'
 import type { MoneyRequest } from '../records/moneyRequests'
 import type { Area, World } from '../world'
@@ -113,16 +113,17 @@ export function deposits({ cashier, clock }: World): Area {
     const request = orders.find(({ request }) => `${request.id}` === id)?.request
     if (!request) return reply(404)
     if (pays) cashier.settle(request, true)
-    const body = pays
-      ? '<h1>支付成功</h1><p>请返回平台。</p>'
-      : `<h1>支付 ${fromMilli(request.amount)} 元</h1><form method="post" action="/pay/${id}/done"><button>确认支付</button></form>`
-    const head =
-      '<meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>支付</title>'
-    return reply(200, `<!doctype html>${head}${body}`, 'text/html; charset=utf-8')
+    return pays
+      ? page('支付成功', '<p>请返回平台。</p>')
+      : page(
+          `支付 ${fromMilli(request.amount)} 元`,
+          `<form method="post" action="/pay/${id}/done"><button>确认支付</button></form>`,
+        )
   }
 
   return {
     open: {
+      'GET /files/bank.html': () => page('网上银行'),
       'GET /pay/:id': ({ path }) => paymentPage(path.id),
       'POST /pay/:id': ({ path }) => paymentPage(path.id),
       'POST /pay/:id/done': ({ path }) => paymentPage(path.id, true),
