@@ -91,7 +91,7 @@ const tabbed: Pages = {
   '/DrawLobbyCollection': () => import('@/lottery/favourites/Collection.vue'),
   '/Activity': () => import('@/promotions/PromotionLobby.vue'),
   '/OneDollarActivity': later,
-  '/RouletteActivity': later,
+  '/RouletteActivity': () => import('@/promotions/roulette/RouletteActivity.vue'),
   '/NewbieQuestActivity': later,
   '/Coupon': later,
   '/DailyInterestActivity': later,

@@ -4,6 +4,8 @@ export interface DialogOptions {
   title: string
   cancelStr: string
   confirmStr: string
+  /** What the text of `warning` looks like, in a class of the kit. */
+  textClass?: string
   /** Seconds of countdown before the dialog closes itself, -1 for none. */
   autoHideLength: number
   /** The countdown of `warning` when the caller gives none. */

@@ -1,0 +1,68 @@
+import { RoulettePrizeType } from '@/core/constants'
+import { sorted } from '@/core/lists'
+import { parseRecord } from '@/core/parseRecord'
+import { postJSON } from '@/core/request'
+
+const { NONE, TREASURE, ONEDOLLAR, RED, SIGN } = RoulettePrizeType
+
+interface Prize {
+  icon: string
+  /** On the wheel. */
+  caption: string
+  /** To who has won it, behind the amount if it has one. */
+  won: string
+}
+
+export const prizes: Record<RoulettePrizeType, Prize> = {
+  [NONE]: { icon: 'smile', caption: '谢谢参与', won: '' },
+  [TREASURE]: { icon: 'gift', caption: '实物奖励', won: '实物奖励' },
+  [ONEDOLLAR]: { icon: 'ticket', caption: '幸运份额', won: '幸运份额!' },
+  [RED]: { icon: 'packet', caption: '红包', won: '元!' },
+  [SIGN]: { icon: 'calendar', caption: '签到S级', won: '下周签到等级直达S!' },
+}
+
+/** The sectors of the wheel, clockwise from the top. */
+export const RoulettePrizeIndex: readonly RoulettePrizeType[] = [
+  TREASURE,
+  ONEDOLLAR,
+  RED,
+  NONE,
+  SIGN,
+  ONEDOLLAR,
+  RED,
+  NONE,
+]
+
+export const SECTOR_DEG = 360 / RoulettePrizeIndex.length
+
+/** What is told when the needle has come to rest. */
+export function resultMessage(type: RoulettePrizeType, amount: number) {
+  if (type === NONE) return prizes[NONE].caption
+  return `恭喜您中了 <b>${amount > 0 ? amount : ''}${prizes[type].won}</b>`
+}
+
+export interface DrawRecord {
+  ID: number
+  CreateTime: string
+  Type: RoulettePrizeType
+  Note?: string
+  /** A thing that nobody has been told yet where to send it. */
+  GetRewardBtn: boolean
+}
+
+type RecordExtra = Pick<DrawRecord, 'Type' | 'Note'> & { UserInfo: object | null }
+
+/** What the player has drawn, the newest first. */
+export async function getDrawRecords(): Promise<DrawRecord[]> {
+  const { Result } = await postJSON<{ Result: { ID: number; CreateTime: string; Extra: string }[] }>(
+    '/api/RouletteActivityRecord/SearchRecords',
+    undefined,
+    { background: true },
+  )
+  const records = Result.flatMap(({ ID, CreateTime, Extra }) => {
+    const { Type, Note, UserInfo } = parseRecord<RecordExtra>(Extra)
+    if (Type === undefined) return []
+    return [{ ID, CreateTime, Type, Note, GetRewardBtn: Type === TREASURE && !UserInfo }]
+  })
+  return sorted(records, (one, other) => other.ID - one.ID)
+}
