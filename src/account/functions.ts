@@ -24,7 +24,6 @@ interface Section {
 
 export const CHANGE_SKIN = 'ChangeSkin'
 export const CUSTOMER_SERVICE = 'chat?isCustomerServiceRoom=1'
-export const LOGOUT = 'Logout'
 
 /** Everything that a player has, in the order in which it is shown. */
 export const sections: Section[] = [
@@ -58,7 +57,7 @@ export const sections: Section[] = [
       },
       { href: 'BonusWallet', name: '待遇钱包', icon: 'wallet', flag: 'haveBonusWallet' },
       { href: 'Activity', name: '优惠活动', icon: 'gift' },
-      { href: LOGOUT, name: '登出', icon: 'arrow', only: 'shortcut' },
+      { href: 'Logout', name: '登出', icon: 'arrow', only: 'shortcut' },
     ],
   },
   {

@@ -5,7 +5,7 @@ import { $dialog } from '@/shell/dialogs'
 import { mountComposable } from '@/testing/mount'
 import { openUserInfo } from '@/testing/userInfo'
 import { secretOf } from './security/secretOf'
-import { useSecurityCenter } from './useSecurityCenter'
+import { lastLoginRecord, type SecurityCenter, useSecurityCenter } from './useSecurityCenter'
 
 vi.mock('@/core/request', { spy: true })
 const warning = vi.spyOn($dialog, 'warning').mockResolvedValue({} as never)
@@ -46,6 +46,14 @@ test('after a failed load nothing is said of the account', async () => {
   await vi.waitFor(() => expect(page.state).toBe('failed'))
   expect(warning).toBeCalledWith('页面载入失败，请稍后重试!')
   expect(store.state.userinfo.SecurityScore).toBe(0)
+})
+
+test.each([
+  ['中国', '杭州', '中国，杭州'],
+  ['N/A', '杭州', '杭州'],
+  ['N/A', 'N/A', '首次登录'],
+])('a last login from %s and %s reads %s', (Country, County, text) => {
+  expect(lastLoginRecord({ LoginRecord: { Country, County } } as SecurityCenter, '首次登录')).toBe(text)
 })
 
 test('the secret of an authenticator ends before what else its address says', () => {

@@ -18,6 +18,9 @@ const nothingKnown = () => ({
   HeadImgUrl: '',
   Email: '',
   Greetings: '',
+  LastLoginTime: '',
+  /** Where that login came from; "N/A" stands for what the server doesn't know. */
+  LoginRecord: { Country: '', County: '' },
   BankCardCount: 0,
   IsDrawPasswordSet: false,
   IsBindingWeChat: false,
@@ -74,6 +77,11 @@ const pageKey: InjectionKey<SecurityCenter> = Symbol('security center')
 
 /** The data of the page around a form, which writes into them what the player has changed. */
 export const usePageCenter = () => inject(pageKey) as SecurityCenter
+
+/** The place of the last login, or `otherwise` when nobody knows it. On no page yet. */
+export function lastLoginRecord({ LoginRecord: { Country, County } }: SecurityCenter, otherwise = '') {
+  return [Country, County].filter((place) => place && place !== 'N/A').join('，') || otherwise
+}
 
 /** What a page knows of the account's security. */
 export function useSecurityCenter() {

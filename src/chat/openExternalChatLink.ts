@@ -1,9 +1,10 @@
 import type { Router } from 'vue-router'
 import { postJSON } from '@/core/request'
+import { openOutside } from '@/shell/openOutside'
 
 async function open(router: Router, path: string, request: object) {
   const { Url } = await postJSON<{ Url?: string | null }>(path, request)
-  if (Url) window.PresentAlertConfirm(Url)
+  if (Url) await openOutside(Url, '在线客服')
   else router.push('/ErrorMsg')
 }
 
