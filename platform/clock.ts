@@ -9,6 +9,16 @@ const DAY_START = 7 * HOUR - CHINA
 /** When the business day of a moment began. */
 export const businessDay = (time: number) => time - ((((time - DAY_START) % DAY) + DAY) % DAY)
 
+/** The half of a month to which a moment belongs: up to its fifteenth day, or from there on. */
+export function halfMonth(time: number) {
+  const day = new Date(time + CHINA)
+  const startOf = (month: number, date: number) => Date.UTC(day.getUTCFullYear(), month, date) - CHINA
+  const month = day.getUTCMonth()
+  return day.getUTCDate() < 16
+    ? { start: startOf(month, 1), end: startOf(month, 16) }
+    : { start: startOf(month, 16), end: startOf(month + 1, 1) }
+}
+
 type Listener = (from: number, to: number) => void
 
 /**

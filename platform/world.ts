@@ -7,6 +7,7 @@ import { Cashier } from './cashier'
 import { ChatRooms } from './chat/rooms'
 import { talkBefore } from './chat/talkBefore'
 import { Clock } from './clock'
+import { Contracts } from './contracts'
 import { DailyPay } from './dailyPay'
 import { Draws } from './draws'
 import { Entries } from './entries'
@@ -93,6 +94,7 @@ export class World {
   readonly chatRooms = new ChatRooms(this.players, this.team, this.hub, this.clock)
   readonly returnPoints = new ReturnPoints()
   readonly dailyPay = new DailyPay(this.clock, this.team)
+  readonly contracts = new Contracts(this.clock)
   private readonly routes: Route[] = []
   private readonly disturbances: (Disturbance & { match: Route['match']; times: number })[] = []
 

@@ -1,4 +1,4 @@
-import { type DailyPayConfigType, PlayerResult } from '@/core/constants'
+import { type ContractType, type DailyPayConfigType, PlayerResult } from '@/core/constants'
 import { fromMilli } from '@/core/money'
 import { reply } from '../http'
 import { DEFAULT_PASSWORD, isLoginId, LOGIN_ID_LIMITS } from '../passwords'
@@ -16,6 +16,8 @@ interface PlayerSearch {
   Direction: 'asc' | 'desc'
   /** Has the rows carry when that pay was set. */
   DailyPayConfigType?: DailyPayConfigType
+  /** Has the rows carry when that contract was signed, and the state of what is offered. */
+  ContractType?: ContractType
 }
 
 interface PlayerEdit {
@@ -28,10 +30,16 @@ interface PlayerEdit {
 const answer = (resultStr: keyof typeof PlayerResult) => ({ result: PlayerResult[resultStr], resultStr })
 
 /** The players below an agent: who they are, what they get, and new ones. */
-export function agentPlayers({ players, team, returnPoints, dailyPay, hub, clock }: World): Area {
+export function agentPlayers(world: World): Area {
+  const { players, team, returnPoints, dailyPay, contracts, hub, clock } = world
   const walletOf = (some: readonly Player[]) => some.reduce((sum, { wallet }) => sum + wallet, 0)
 
-  function row(viewer: Player, member: Player, { DailyPayConfigType: pay }: PlayerSearch) {
+  function row(
+    viewer: Player,
+    member: Player,
+    { DailyPayConfigType: pay, ContractType: kind }: PlayerSearch,
+  ) {
+    const contract = kind === undefined ? undefined : contracts.of(member, kind)
     const below = team.below(member)
     const teamAmount = fromMilli(walletOf([member, ...below]))
     return {
@@ -49,6 +57,8 @@ export function agentPlayers({ players, team, returnPoints, dailyPay, hub, clock
       CreateTime: openingDate(member),
       LastLoginDate: new Date(clock.now()),
       DailyPaySetTime: pay === undefined ? undefined : dailyPay.of(member, pay)?.time,
+      ContractSetTime: contract?.signed,
+      ContractNewState: contract?.offerState,
     }
   }
 

@@ -10,8 +10,10 @@ import { bankCards } from './bankCards'
 import { bets } from './bets'
 import { chat } from './chat'
 import { collections } from './collections'
+import { contracts } from './contracts'
 import { dailyPay } from './dailyPay'
 import { deposits } from './deposits'
+import { dividendRecords } from './dividendRecords'
 import { drawHistory } from './drawHistory'
 import { games } from './games'
 import { hashGames } from './hashGames'
@@ -21,6 +23,7 @@ import { login } from './login'
 import { moneyRecords } from './moneyRecords'
 import { outsideGames } from './outsideGames'
 import { password } from './password'
+import { proportionalDividend } from './proportionalDividend'
 import { protections } from './protections'
 import { records } from './records'
 import { redPacketSolitaire } from './redPacketSolitaire'
@@ -62,6 +65,9 @@ export const areas: ((world: World) => Area)[] = [
   registerLinks,
   transfers,
   dailyPay,
+  contracts,
+  dividendRecords,
+  proportionalDividend,
   hashGames,
   outsideGames,
   activities,

@@ -7,6 +7,7 @@ const wechatStart = () => import('@/login/wechat/WeChatStart.vue')
 const records = () => import('@/records/RecordPage.vue')
 const gameList = () => import('@/outsideGames/GameList.vue')
 const tierPay = () => import('@/agent/pay/tiers/TierPayPage.vue')
+const dividends = () => import('@/agent/dividends/DividendPage.vue')
 const later = () => import('./frame/LaterPage.vue')
 
 /** Pages that open without a login. */
@@ -37,14 +38,14 @@ const fullScreen: Pages = {
   '/DailyRebateManagement': tierPay,
   '/DailyRebateTGManagement': tierPay,
   '/DailyRebateSportManagement': tierPay,
-  '/DividendManagement': later,
-  '/DividendExternalGameManagement': later,
+  '/DividendManagement': dividends,
+  '/DividendExternalGameManagement': dividends,
   '/MyDailyPay': () => import('@/agent/pay/lottery/MyDailyPay.vue'),
   '/MyDailyRebate': tierPay,
   '/MyDailyRebateTG': tierPay,
   '/MyDailyRebateSport': tierPay,
-  '/MyContract': later,
-  '/MyContractExternalGame': later,
+  '/MyContract': dividends,
+  '/MyContractExternalGame': dividends,
   '/BetPlan': later,
   '/BlockChainHash': () => import('@/hashgame/BlockChainHash.vue'),
   '/ExternalGameCardSubItem/:gameType': gameList,

@@ -1,0 +1,104 @@
+import { cutDown } from '@/core/money'
+import type { Messages } from '@/shell/forms/useFormValidation'
+
+/** What a team reaches in a period, and the percentage that its agent gets for it. */
+export type Tier = Record<'Bet' | 'Loss' | 'ActiveMemberCount' | 'Rate', number>
+export type TierField = keyof Tier
+
+export interface TierColumn {
+  field: TierField
+  /** In parts between which it may go on in the next line. */
+  title: readonly string[]
+  /** The same where the agent reads his own contract. */
+  ownTitle?: readonly string[]
+  unit: string
+  max: number
+}
+
+const MAX_AMOUNT = 10_000
+
+export const tierColumns: Record<TierField, TierColumn> = {
+  Bet: { field: 'Bet', title: ['周期累计', '投注额'], unit: '万', max: MAX_AMOUNT },
+  Loss: { field: 'Loss', title: ['周期累计', '亏损量'], unit: '万', max: MAX_AMOUNT },
+  ActiveMemberCount: {
+    field: 'ActiveMemberCount',
+    title: ['周期累计', '有效人数'],
+    ownTitle: ['周期累计', '有效投注', '人数'],
+    unit: '人',
+    max: MAX_AMOUNT,
+  },
+  Rate: { field: 'Rate', title: ['可获得', '分红'], ownTitle: ['可获得', '分红(%)'], unit: '%', max: 100 },
+}
+
+export const emptyTier: Tier = { Bet: 0, Loss: 0, ActiveMemberCount: 0, Rate: 0 }
+
+/** The tiers of a contract as the server keeps it. */
+export function tiersIn(content?: string | null): Tier[] {
+  const { Rules = [] }: { Rules?: Partial<Tier>[] } = JSON.parse(content || '{}')
+  return Rules.map(({ Bet = 0, Loss = 0, ActiveMemberCount = 0, Rate = 0 }) => ({
+    Bet: Number(Bet),
+    Loss: Number(Loss),
+    ActiveMemberCount: Number(ActiveMemberCount),
+    Rate: Number(Rate),
+  }))
+}
+
+/** The way back: as much of the tiers as a kind of contract has. */
+export const contentOf = (tiers: readonly Tier[], columns: readonly TierColumn[]) =>
+  JSON.stringify({
+    Rules: tiers.map((tier) => Object.fromEntries(columns.map(({ field }) => [field, tier[field]]))),
+  })
+
+/** Rates have two decimals at most. */
+export const withCutRates = (tiers: readonly Tier[]) =>
+  tiers.map((tier) => ({ ...tier, Rate: cutDown(tier.Rate, 2) }))
+
+/** The whole number that was typed; what follows a point or comma doesn't count. */
+export function wholeNumber(text: string, max: number) {
+  const [, digits = 0] = /^[^.,。，]*?(\d+)/.exec(text) ?? []
+  return Math.min(Number(digits), max)
+}
+
+/** What speaks against a tier: which figure, and the reason. */
+type Check = (
+  tier: Tier,
+  place: number,
+  tiers: readonly Tier[],
+) => readonly [TierField, string] | false | undefined
+
+/** The first fault of some tiers. Every round goes through all of them before the next one begins. */
+export function faultOf(tiers: readonly Tier[], rounds: readonly (readonly Check[])[]): Messages {
+  for (const checks of rounds) {
+    for (const [place, tier] of tiers.entries()) {
+      for (const check of checks) {
+        const fault = check(tier, place, tiers)
+        if (fault) return { [`Rules[${place}].${fault[0]}`]: fault[1] }
+      }
+    }
+  }
+  return {}
+}
+
+const nameOf = ({ field, title }: TierColumn) => (field === 'Rate' ? '分红百分比' : title.join(''))
+
+export const isFilled =
+  (columns: readonly TierColumn[]): Check =>
+  (tier) => {
+    const empty = columns.find(({ field }) => !tier[field])
+    return empty && [empty.field, `${nameOf(empty)}不得为零!`]
+  }
+
+/** Each tier asks for more than the one before; only some figures may stay as they are. */
+export const isRising =
+  (columns: readonly TierColumn[], mayStay: readonly TierField[]): Check =>
+  (tier, place, tiers) => {
+    const before = tiers[place - 1]
+    if (!before) return undefined
+    for (const column of columns) {
+      const { field } = column
+      const stays = mayStay.includes(field)
+      if (tier[field] > before[field] || (stays && tier[field] === before[field])) continue
+      return [field, `${nameOf(column)}后一条需${stays ? '等于, 或' : ''}比前一条大!`]
+    }
+    return undefined
+  }

@@ -1,0 +1,43 @@
+import { shallowRef } from 'vue'
+import { useRouter } from 'vue-router'
+import type { ContractType } from '@/core/constants'
+import { store } from '@/core/store'
+import { tellFailure } from '@/shell/forms/tellFailure'
+import { useLoad } from '@/shell/forms/useLoad'
+import {
+  ask,
+  type ContractKind,
+  type ContractLimits,
+  type ContractRecord,
+  NO_DATA,
+  type SystemRule,
+  tryAsk,
+} from './contracts'
+import { tiersIn } from './tiers'
+
+/** What the agent may offer; it leads away who may not make such contracts. */
+export function useContractLimits({ type, typeName }: ContractKind) {
+  const router = useRouter()
+  const limits = shallowRef<ContractLimits>()
+
+  const { load } = useLoad(
+    async () => {
+      const { Permission } = await ask<{ Permission: ContractType[] }>('GetPermission')
+      if (!Permission.includes(type)) return undefined
+      const loginId = store.state.userinfo.userName
+      const [own, system, ceiling] = await Promise.all([
+        tryAsk<ContractRecord>('MyContract', { type }),
+        ask<SystemRule>('GetContractRule'),
+        ask<{ Rate: Partial<Record<string, number>> }>('GetCeiling', { loginId, type }),
+      ])
+      return { own: tiersIn(own?.Content), system, ceiling: ceiling.Rate[typeName] ?? 0 }
+    },
+    (answer) => {
+      limits.value = answer
+      if (!answer) router.replace('/ErrorMsg')
+    },
+    (failure) => tellFailure(failure, NO_DATA),
+  )
+
+  return { limits, load }
+}

@@ -1,0 +1,50 @@
+import { reactive } from 'vue'
+import { latest, postForm } from '@/core/request'
+import { AppStorage } from '@/core/storage'
+import { tellStatus } from '@/shell/forms/tellFailure'
+
+const { local, temp, keys } = AppStorage
+
+const post = <T>(path: string) => postForm<T>(path, {}, { background: true })
+
+/** What the server says about all dividend records; it is asked once a login. */
+const sources = {
+  DividendRecordState: {
+    store: local,
+    key: keys.DIVIDENDRECORD_STATE,
+    ask: () => post<{ State: number; Name: string }[]>('/api/DividendRecord/GetDividendRecordStates'),
+  },
+  /** On no page yet, nor is the next. */
+  ContractType: {
+    store: temp,
+    key: keys.CONTRACT_TYPE,
+    ask: () => post<unknown[]>('/api/Contract/GetContractTypes'),
+  },
+  AllowPayDividendOutOfPlatform: {
+    store: local,
+    key: keys.ALLOW_PAY_DIVIDEND_OUT_OF_PLATFORM,
+    async ask() {
+      const path = '/api/DividendRecord/GetAllowPayDividendOutOfPlatform'
+      return (await post<{ AllowPayDividendOutOfPlatform: boolean }>(path)).AllowPayDividendOutOfPlatform
+    },
+  },
+}
+
+type Offers = { [Name in keyof typeof sources]: Awaited<ReturnType<(typeof sources)[Name]['ask']>> }
+
+export function useRecordOffers() {
+  const offers = reactive<Partial<Offers>>({})
+  const newest = latest()
+
+  async function load() {
+    for (const [name, { store, key, ask }] of Object.entries(sources)) {
+      const known = store.get(key) ?? (await newest<unknown>(ask()))
+      if (known === undefined) return
+      store.set(key, known)
+      Object.assign(offers, { [name]: known })
+    }
+  }
+  load().catch(tellStatus)
+
+  return offers
+}
