@@ -162,3 +162,87 @@ test('pay for card games is picked from its tiers', async ({ page, signIn, platf
   await page.goto('main.html#/MyDailyRebateTG')
   await expect(page.getByRole('main')).toContainText('30元')
 })
+
+test('a dividend contract is offered and accepted, and the one below is bound by it', async ({
+  page,
+  signIn,
+}) => {
+  const figures = page.getByLabel(/^方案/)
+  const fill = async (...figuresOfTiers: number[]) => {
+    for (const [place, figure] of figuresOfTiers.entries()) await figures.nth(place).fill(String(figure))
+  }
+  const setting = (name: string) =>
+    page.getByRole('article').filter({ hasText: name }).getByRole('button', { name: '分紅设置' })
+
+  await page.goto('main.html#/MyAccountCenter')
+  await page.getByRole('link', { name: '半月分红管理' }).tap()
+  await setting('taishan01').tap()
+  await expect(figures).toHaveCount(20)
+  await fill(50, 2, 3, 5, 200, 5, 5, 8, 500, 10, 10, 12, 1000, 20, 20, 12, 3000, 50, 30, 18)
+  await tap(page, '提交')
+  await expect(page.getByRole('alert')).toHaveText('分红百分比后一条需比前一条大!')
+  await figures.nth(15).fill('15.5')
+  await tap(page, '提交')
+  await confirm(page, '契约发送成功!')
+  await expect(page.getByRole('main')).toContainText('下级确认中')
+  await expect(page.getByRole('button', { name: '撤销契约' })).toBeVisible()
+  await tap(page, '返回')
+  await expect(page.getByRole('article').filter({ hasText: 'taishan01' })).toContainText('契约确认中')
+
+  await signIn('taishan01')
+  await page.goto('main.html#/MyAccountCenter')
+  await page.getByRole('link', { name: '我的半月分红' }).tap()
+  await expect(page.getByRole('heading', { name: '新立 半月分红契约' })).toBeVisible()
+  await tap(page, '同意新契约')
+  await page.getByRole('dialog').getByRole('button', { name: '确认' }).tap()
+  await confirm(page, '契约接受成功!')
+  await expect(page.getByRole('heading', { name: '当前 半月分红契约' })).toBeVisible()
+  await expect(page.getByRole('main')).toContainText('1000万20万20人15%')
+
+  await page.goto('main.html#/DividendManagement')
+  await setting('haishan').tap()
+  await fill(50, 2, 3, 6)
+  await tap(page, '提交')
+  await expect(page.getByRole('alert')).toContainText('不可大于上级契约的分红百分比: 第1条的分红百分比:5')
+})
+
+test('dividends are paid out of the wallet', async ({ page, platform, signIn }) => {
+  await page.goto('main.html#/DividendManagement')
+  await tap(page, '发放半月分红')
+  await tap(page, '搜索')
+  await tap(page, '发放')
+  const question = page.getByRole('dialog')
+  await expect(question).toHaveText(/确认发放862\.35元給下级moonlin88\?/)
+  await question.getByRole('button', { name: '取消' }).tap()
+  await platform.setWallet('agentone', 100)
+  await tap(page, '发放')
+  await question.getByRole('button', { name: '确认' }).tap()
+  await confirm(page, '余额不足')
+  await platform.setWallet('agentone', 1000)
+  await tap(page, '发放')
+  await question.getByRole('button', { name: '确认' }).tap()
+  await confirm(page, '发放成功!!')
+  await expect(page.getByRole('article')).toContainText('发放完毕')
+
+  await signIn('moonlin88')
+  await page.goto('main.html#/CashFlowRecord')
+  await tap(page, '个人')
+  await tap(page, '查询')
+  await expect(page.getByRole('main')).toContainText('862.35')
+})
+
+test('a guarantee for the proportional dividend leaves the wallet', async ({ page }) => {
+  await page.goto('main.html#/ProportionalDividend')
+  await tap(page, '[存入保證金]')
+  await expect(page.getByRole('main')).toContainText('彩票余额¥1000')
+  await page.getByLabel('存入保证金').fill('200')
+  await page.getByLabel('资金密码').fill('wrong')
+  await tap(page, '确定')
+  await confirm(page, '资金密码错误')
+  await page.getByLabel('资金密码').fill('Zijinmima2024')
+  await tap(page, '确定')
+  await confirm(page, '保证金存入成功!')
+  await expect(page.getByRole('main')).toContainText('保证金:200')
+  await tap(page, '[存入保證金]')
+  await expect(page.getByRole('main')).toContainText('彩票余额¥800')
+})

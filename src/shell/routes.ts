@@ -61,7 +61,7 @@ const tabbed: Pages = {
   '/CreatePlayer': () => import('@/agent/players/CreatePlayer.vue'),
   '/RegisterLink': () => import('@/agent/links/RegisterLinkPage.vue'),
   '/Player': () => import('@/agent/players/PlayerPage.vue'),
-  '/ProportionalDividend': later,
+  '/ProportionalDividend': () => import('@/agent/dividends/proportional/ProportionalDividend.vue'),
   '/WithdrawRequest': () => import('@/funds/withdrawal/WithdrawRequest.vue'),
   '/AwardDetail': () => import('@/plays/awards/AwardDetail.vue'),
   '/TradeAgreement': () => import('@/funds/agreement/TradeAgreement.vue'),

@@ -1,25 +1,9 @@
 import { ContractState, type ContractType, ContractUpdateResult } from '@/core/constants'
-import { postForm } from '@/core/request'
 import { resultText } from '@/core/resultText'
 import type { Messages } from '@/shell/forms/useFormValidation'
 import type { Tier, TierColumn, TierField } from './tiers'
 
 export const NO_DATA = '资料取得错误，请稍后重试!'
-
-type Fields = Parameters<typeof postForm>[1]
-
-/** Asks for what may not be there, such as a contract that nobody has offered. */
-export async function tryAsk<T>(action: string, fields?: Fields) {
-  const reply = await postForm<T | '' | null>(`/api/Contract/${action}`, fields, { background: true })
-  return reply || undefined
-}
-
-/** The same for an answer without which nothing goes on. */
-export async function ask<T>(action: string, fields?: Fields) {
-  const reply = await tryAsk<T>(action, fields)
-  if (!reply) throw new Error(`${action} has nothing`)
-  return reply
-}
 
 /** What the platform allows in contracts. */
 export interface SystemRule {

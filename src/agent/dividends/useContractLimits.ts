@@ -4,14 +4,13 @@ import type { ContractType } from '@/core/constants'
 import { store } from '@/core/store'
 import { tellFailure } from '@/shell/forms/tellFailure'
 import { useLoad } from '@/shell/forms/useLoad'
+import { ask, tryAsk } from '../ask'
 import {
-  ask,
   type ContractKind,
   type ContractLimits,
   type ContractRecord,
   NO_DATA,
   type SystemRule,
-  tryAsk,
 } from './contracts'
 import { tiersIn } from './tiers'
 
@@ -22,13 +21,13 @@ export function useContractLimits({ type, typeName }: ContractKind) {
 
   const { load } = useLoad(
     async () => {
-      const { Permission } = await ask<{ Permission: ContractType[] }>('GetPermission')
+      const { Permission } = await ask<{ Permission: ContractType[] }>('/api/Contract/GetPermission')
       if (!Permission.includes(type)) return undefined
       const loginId = store.state.userinfo.userName
       const [own, system, ceiling] = await Promise.all([
-        tryAsk<ContractRecord>('MyContract', { type }),
-        ask<SystemRule>('GetContractRule'),
-        ask<{ Rate: Partial<Record<string, number>> }>('GetCeiling', { loginId, type }),
+        tryAsk<ContractRecord>('/api/Contract/MyContract', { type }),
+        ask<SystemRule>('/api/Contract/GetContractRule'),
+        ask<{ Rate: Partial<Record<string, number>> }>('/api/Contract/GetCeiling', { loginId, type }),
       ])
       return { own: tiersIn(own?.Content), system, ceiling: ceiling.Rate[typeName] ?? 0 }
     },

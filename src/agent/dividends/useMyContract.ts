@@ -5,7 +5,9 @@ import { store } from '@/core/store'
 import { $dialog } from '@/shell/dialogs'
 import { useLoad } from '@/shell/forms/useLoad'
 import { useLock } from '@/shell/forms/useLock'
-import { type ContractKind, type ContractRecord, NO_DATA, tryAsk } from './contracts'
+import { withLoading } from '@/shell/loading'
+import { tryAsk } from '../ask'
+import { type ContractKind, type ContractRecord, NO_DATA } from './contracts'
 import { tiersIn } from './tiers'
 
 const answers = {
@@ -21,7 +23,7 @@ export function useMyContract({ type, flags }: ContractKind) {
   const contract = shallowRef<Partial<ContractRecord>>()
 
   const { state, load } = useLoad(
-    () => tryAsk<ContractRecord>('MyContract', fields),
+    () => tryAsk<ContractRecord>('/api/Contract/MyContract', fields),
     (record) => {
       contract.value = record ?? {}
     },
@@ -35,13 +37,15 @@ export function useMyContract({ type, flags }: ContractKind) {
     store.commit('USER_INFO_PRIVILEGES_BONUS', { ...store.state.userinfo.privileges, [flag]: isOn })
   }
 
-  const { isLocked, run } = useLock()
+  const { run } = useLock()
 
   const answer = (how: keyof typeof answers) =>
     run(async () => {
       const { question, done } = answers[how]
       if (!(await $dialog.confirm(question)).state) return
-      const reply = await tryAsk<{ result: ContractUpdateResult; resultStr: string }>(how, fields)
+      const reply = await withLoading(
+        tryAsk<{ result: ContractUpdateResult; resultStr: string }>(`/api/Contract/${how}`, fields),
+      )
       if (!reply) return $dialog.warning(NO_DATA)
       const { result, resultStr } = reply
       if (result !== ContractUpdateResult.SUCCESS.key) {
@@ -60,7 +64,6 @@ export function useMyContract({ type, flags }: ContractKind) {
     load,
     Rules: computed(() => (isSigned.value ? tiersIn(contract.value?.Content) : [])),
     NewRules: computed(() => (isChecking.value ? tiersIn(contract.value?.NewContent) : [])),
-    isLocked,
     acceptContract: () => answer('Accept'),
     rejectContract: () => answer('Reject'),
   }

@@ -2,8 +2,8 @@ import { computed, shallowRef } from 'vue'
 import { useRouter } from 'vue-router'
 import type { DailyPayType } from '@/core/constants'
 import { useLoad } from '@/shell/forms/useLoad'
+import { ask } from '../ask'
 import { tellInit } from '../useInit'
-import { ask } from './dailyPay'
 
 /** The start of every page of pay: it loads the rules, and leads away who may have none of the kinds. */
 export function useBaseDailyPay<Rules>(kinds: readonly DailyPayType[], askRules: () => Promise<Rules>) {

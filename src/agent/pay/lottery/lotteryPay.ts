@@ -1,6 +1,6 @@
 import { DailyPayType } from '@/core/constants'
 import { store } from '@/core/store'
-import { ask } from '../dailyPay'
+import { ask } from '../../ask'
 import { type PayTier, type TierColumns, tiersFor, toTiers, upTo } from '../payTiers'
 
 /** The two rates for lotteries, in percent; 0 for one that is not set. */

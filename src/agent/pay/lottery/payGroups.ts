@@ -1,4 +1,4 @@
-import { ask } from '../dailyPay'
+import { ask } from '../../ask'
 import { NO_TEMPLATE } from './payTemplates'
 
 /** Members who all get the pay of one template. */

@@ -1,4 +1,4 @@
-import { ask } from '../dailyPay'
+import { ask } from '../../ask'
 import { type LotteryPay, unpackPay } from './lotteryPay'
 
 /** Two rates under a name, for many members at once; without one it is still to be set up. */

@@ -1,5 +1,6 @@
 import { store } from '@/core/store'
-import { ask, type DailyPayRecord } from '../dailyPay'
+import { ask } from '../../ask'
+import type { DailyPayRecord } from '../dailyPay'
 import { type PayTier, toTiers } from '../payTiers'
 import type { PayKind } from './payKinds'
 

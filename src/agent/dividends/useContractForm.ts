@@ -1,0 +1,97 @@
+import { computed, ref, shallowRef } from 'vue'
+import { ContractState } from '@/core/constants'
+import { $dialog } from '@/shell/dialogs'
+import { useForm } from '@/shell/forms/useForm'
+import { withLoading } from '@/shell/loading'
+import { ask } from '../ask'
+import {
+  type ContractKind,
+  type ContractLimits,
+  type ContractRecord,
+  type ContractUpdateReply,
+  isDone,
+  refusal,
+} from './contracts'
+import { contentOf, type TierField, tiersIn, withCutRates } from './tiers'
+
+interface ContractForm {
+  kind: ContractKind
+  loginId: string
+  limits: ContractLimits
+  record?: ContractRecord
+  /** Lists the agents anew. */
+  updateReport(): unknown
+  withdrawn(): void
+}
+
+const { NoContract, Waiting, Rejected } = ContractState
+
+/** The offer of a contract to an agent below the player, who may take it back. */
+export function useContractForm({ kind, loginId, limits, record, updateReport, withdrawn }: ContractForm) {
+  const contract = shallowRef(record)
+  /** A contract that stands is not changed by mistake. */
+  const CanEdit = ref(!record)
+
+  const send = (action: 'Create' | 'Cancel', fields = {}) =>
+    ask<ContractUpdateReply>(`/api/Contract/${action}`, {
+      descendantLoginId: loginId,
+      type: kind.type,
+      ...fields,
+    })
+
+  const { form, formError, isLocked, run, submit } = useForm({
+    start() {
+      const Rules = tiersIn(contract.value?.NewContent || contract.value?.Content)
+      return { Rules: Rules.length ? Rules : kind.newTiers(limits) }
+    },
+    check: ({ Rules }) => kind.check(withCutRates(Rules), limits),
+    async send({ Rules }) {
+      const content = contentOf(withCutRates(Rules), kind.columns)
+      const reply = await send('Create', { contract: content })
+      if (isDone(reply)) {
+        contract.value = {
+          State: NoContract.key,
+          ...contract.value,
+          NewContent: content,
+          NewState: Waiting.key,
+          NewStateStr: Waiting.val,
+        }
+      }
+      return reply
+    },
+    refusal,
+    done() {
+      CanEdit.value = false
+      updateReport()
+      return $dialog.warning('契约发送成功!')
+    },
+  })
+
+  const cancelContract = () =>
+    run(async () => {
+      if (!(await $dialog.confirm('是否撤销契约?')).state) return
+      if (!isDone(await withLoading(send('Cancel')))) return $dialog.warning('契约撤销失败!')
+      updateReport()
+      await $dialog.warning('契约撤销成功!')
+      withdrawn()
+    })
+
+  return {
+    contract,
+    Rules: computed(() => form.Rules),
+    formError,
+    /** What is wrong with the tiers, each reason once. */
+    faults: computed(() => {
+      const ofTiers = Object.entries(formError).filter(([field]) => field.startsWith('Rules'))
+      return new Set(ofTiers.map(([, text]) => text))
+    }),
+    isLocked,
+    CanEdit,
+    canEdit: (field: TierField) => CanEdit.value && !kind.isFixed?.(field, limits),
+    Submit: submit,
+    canCancel: computed(() =>
+      [Waiting.key, Rejected.key].some((state) => state === contract.value?.NewState),
+    ),
+    cancelContract,
+  }
+}
