@@ -2,6 +2,7 @@
 import { beforeEach, describe, expect, it } from 'vitest'
 import { CashFlowClassification, CashFlowType, GameType } from '@/core/constants'
 import { toMilli } from '@/core/money'
+import { DAY } from './clock'
 import type { Player } from './players'
 import { servePlatform, signInTo } from './testing'
 import { World } from './world'
@@ -86,6 +87,25 @@ describe('money on its way', () => {
     expect(move).toThrow()
     expect(amounts()).toEqual(before)
   })
+
+  it.each([true, false])(
+    'fills a red packet: nobody gets two shares, and the rest comes back',
+    (isAverage) => {
+      const { redPackets, clock } = world
+      const before = amounts()
+      const packet = redPackets.create(agent, '', 10_000, 3, isAverage)
+      expect(agent.wallet).toBe((before[0] ?? 0) - 10_000)
+      expect(packet.left.every((share) => share > 0)).toBe(true)
+      expect([redPackets.take(player, packet), redPackets.take(player, packet)]).toEqual([
+        'SUCCESS',
+        'PRIZE_RECEIVED',
+      ])
+      const share = packet.taken[0]?.amount ?? 0
+      clock.move(DAY)
+      expect(redPackets.take(agent, packet)).toBe('EXCEED_DEADLINE')
+      expect(amounts().slice(0, 2)).toEqual([(before[0] ?? 0) - share, (before[1] ?? 0) + share])
+    },
+  )
 })
 
 describe('a team', () => {

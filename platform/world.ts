@@ -4,6 +4,7 @@ import { Ledger } from './betting/ledger'
 import { Offers } from './betting/offers'
 import { Captchas } from './captchas'
 import { Cashier } from './cashier'
+import { RedPackets } from './chat/redPackets'
 import { ChatRooms } from './chat/rooms'
 import { talkBefore } from './chat/talkBefore'
 import { Clock } from './clock'
@@ -92,6 +93,7 @@ export class World {
   readonly history = new History(this.entries, this.wallets, this.clock, this.draws, this.offers)
   readonly team = new Team(this.players)
   readonly chatRooms = new ChatRooms(this.players, this.team, this.hub, this.clock)
+  readonly redPackets = new RedPackets(this.entries, this.wallets, this.clock)
   readonly returnPoints = new ReturnPoints()
   readonly dailyPay = new DailyPay(this.clock, this.team)
   readonly contracts = new Contracts(this.clock)

@@ -72,7 +72,9 @@ export function activities(world: World): Area {
         return detailOf(player, Number(ActivityID), find(ActivityID))
       },
       'POST /api/Activity/GetReward': ({ player, json }) => {
-        const { ActivityID, ExtraParams } = json<{ ActivityID: number; ExtraParams?: string }>()
+        const { ActivityID, ExtraParams } = json<{ ActivityID: number | string; ExtraParams?: string }>()
+        const packet = world.redPackets.find(ActivityID)
+        if (packet) return { RewardModel: { State: world.redPackets.take(player, packet), ActivityID } }
         return find(ActivityID).take(player, JSON.parse(ExtraParams ?? '{}'))
       },
     },

@@ -9,6 +9,7 @@ import { awards } from './awards'
 import { bankCards } from './bankCards'
 import { bets } from './bets'
 import { chat } from './chat'
+import { chatGroups } from './chatGroups'
 import { collections } from './collections'
 import { contracts } from './contracts'
 import { dailyPay } from './dailyPay'
@@ -27,6 +28,7 @@ import { proportionalDividend } from './proportionalDividend'
 import { protections } from './protections'
 import { records } from './records'
 import { redPacketSolitaire } from './redPacketSolitaire'
+import { redPackets } from './redPackets'
 import { register } from './register'
 import { registerLinks } from './registerLinks'
 import { reports } from './reports'
@@ -78,4 +80,6 @@ export const areas: ((world: World) => Area)[] = [
   drawHistory,
   roads,
   chat,
+  chatGroups,
+  redPackets,
 ]

@@ -52,7 +52,7 @@ export function withdrawals({ cashier, clock, ledger }: World): Area {
   const sum = (amounts: (number | undefined)[]) =>
     fromMilli(amounts.reduce<number>((total, amount = 0) => total + amount, 0))
 
-  const betAmount = (player: Player) => sum(ledger.bets.map((bet) => (bet.player === player ? bet.cost : 0)))
+  const betAmount = (player: Player) => fromMilli(ledger.betAmount(player))
 
   function create(player: Player, form: WithdrawForm): [Status, string] {
     const { DrawPassword, WithdrawRequestType: type, GooglePassword } = form

@@ -102,6 +102,11 @@ export class Ledger {
     return chases
   }
 
+  /** How much a player has bet. */
+  betAmount(player: Player) {
+    return sum(this.bets, (bet) => (bet.player === player ? bet.cost : 0))
+  }
+
   /** Takes a bet back that waits for its draw; false when it is too late. */
   cancelBet(bet: Bet) {
     const isOpen = this.draws.current(bet.game)?.SerialNumber === bet.issue

@@ -5,7 +5,7 @@ import { ChatConstants } from '@/chat/core/constants'
 import type { HubInitialData, HubMessage } from '@/chat/core/payloads'
 import { servePlatform } from '../testing'
 
-const { code, messageType, roomType } = ChatConstants
+const { code, messageType, roomMemberRole, roomType } = ChatConstants
 const platform = servePlatform()
 
 async function connect(userName: string, query = '') {
@@ -51,6 +51,27 @@ it('carries messages between two players, and counts what one of them has not re
   expect(await unread()).toBe(0)
   await agent.connection.stop()
   await tom.connection.stop()
+})
+
+it('lets only the owner of a group and his managers change it', async () => {
+  const owner = await connect('agentone')
+  const member = await connect('taishan01')
+  const group = (await owner.rooms()).find(({ Type }) => Type === roomType.DESCENDANT_GROUP)
+  const RoomId = group?.RoomId
+  const codeOf = async ({ connection }: typeof owner, method: string, more: object) =>
+    (await connection.invoke(method, { RoomId, ...more })).Code
+  const announce = () =>
+    codeOf(member, 'SetGroupRoomAnnouncement', { RoomIds: [RoomId], Announcement: '早安' })
+
+  expect(await announce()).toBe(code.FORBID)
+  const Room = { RoomId, Members: [{ LoginId: 'taishan01', Role: roomMemberRole.MANAGER }] }
+  expect(await codeOf(owner, 'SetGroupRoomMemberRole', { Room })).toBe(code.SUCCESS)
+  expect(await announce()).toBe(code.SUCCESS)
+  expect(await codeOf(member, 'RemoveGroupRoom', {})).toBe(code.FORBID)
+  expect(await codeOf(member, 'RemoveGroupRoomMember', { Rooms: [Room] })).toBe(code.SUCCESS)
+  expect(await announce()).toBe(code.NOT_FOUND)
+  await owner.connection.stop()
+  await member.connection.stop()
 })
 
 it('lets a visitor talk to customer service', async () => {

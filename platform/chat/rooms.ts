@@ -8,7 +8,7 @@ import type { Team } from '../team'
 
 const { messageType, roomMemberRole, roomType, serverRoomType } = ChatConstants
 
-interface Group {
+export interface Group {
   name: string
   announcement: string
   isReadOnly: boolean
@@ -82,6 +82,10 @@ export class ChatRooms {
       muted: new Set(),
     }
     return Object.assign(room, { group })
+  }
+
+  remove({ id }: ChatRoom) {
+    this.rooms.delete(id)
   }
 
   /** The player's room with somebody, or his group of that name. */
@@ -224,7 +228,7 @@ export class ChatRooms {
   }
 }
 
-function roleOf({ group, members }: ChatRoom, userName: string) {
+export function roleOf({ group, members }: ChatRoom, userName: string) {
   if (!group) return roomMemberRole.NONE
   if (members[0] === userName) return roomMemberRole.ADMIN
   return group.managers.has(userName) ? roomMemberRole.MANAGER : roomMemberRole.MEMBER

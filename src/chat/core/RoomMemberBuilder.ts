@@ -6,15 +6,10 @@ interface BuiltMember {
   role?: number
 }
 
-/** Collects rooms and members for a request about groups. One made from another works on the other's data. */
+/** Collects rooms and members for a request about groups. */
 export class RoomMemberBuilder {
-  readonly rooms: Map<string, { memberLoginIds: string[] }>
-  readonly members: Map<string, BuiltMember>
-
-  constructor(other?: RoomMemberBuilder) {
-    this.rooms = other?.rooms ?? new Map()
-    this.members = other?.members ?? new Map()
-  }
+  readonly rooms = new Map<string, { memberLoginIds: string[] }>()
+  readonly members = new Map<string, BuiltMember>()
 
   addRoom(roomId: string) {
     if (!this.rooms.has(roomId)) this.rooms.set(roomId, { memberLoginIds: [] })

@@ -1,10 +1,12 @@
 import type { StoreModule } from '@/core/store'
 import { connectionActions } from './actions/connection'
 import { customerServiceActions } from './actions/customerService'
+import { groupActions } from './actions/groups'
 import { roomActions } from './actions/rooms'
 import { sendingActions } from './actions/sending'
 import { mutations } from './mutations'
 import type { HubInitialData, HubMessage } from './payloads'
+import type { RoomMemberBuilder } from './RoomMemberBuilder'
 import { type ChatState, initialChatState, type Room, type RoomMember, type RoomMessage } from './records'
 
 interface InRoom {
@@ -65,8 +67,34 @@ export interface ChatMutations {
   ): void
 }
 
+interface OfMembers {
+  builder: RoomMemberBuilder
+}
+
+interface GroupPayloads {
+  CHAT_ADD_GROUP_ROOM: { roomName: string }
+  CHAT_REMOVE_GROUP_ROOM: InRoom
+  CHAT_SET_GROUP_ROOM_NAME: InRoom & { roomName: string }
+  CHAT_ADD_GROUP_ROOM_MEMBER: OfMembers
+  /** The player leaves a group by removing himself. */
+  CHAT_REMOVE_GROUP_ROOM_MEMBER: OfMembers
+  CHAT_UPDATE_GROUP_ROOM_READONLY: InRoom & { isReadOnly: boolean }
+  /** In the first room of the builder only, like the next one. */
+  CHAT_UPDATE_GROUP_ROOM_MEMBER_READONLY: OfMembers
+  CHAT_SET_GROUP_ROOM_MEMBER_ROLE: OfMembers
+  CHAT_SET_GROUP_ROOM_ANNOUNCEMENT: { roomIds: string[]; announcement: string }
+  /** For announcements that are lists of entries. On no page yet, like the next one. */
+  CHAT_ADD_JSON_GROUP_ROOM_ANNOUNCEMENT: InRoom & { content: string }
+  CHAT_REMOVE_JSON_GROUP_ROOM_ANNOUNCEMENT: InRoom & { removeIds: number[] }
+}
+
+/** What is done to groups. Each gives the reason back when it was not done; what was done shows when the hub tells it. */
+export type GroupActions = {
+  [Name in keyof GroupPayloads]: (payload: GroupPayloads[Name]) => Promise<string | undefined>
+}
+
 /** A failure is told in the room that it happened in, unless a text is given back for the caller to show. */
-export interface ChatActions {
+export interface ChatActions extends GroupActions {
   CHAT_SIGNALR_STATE_CHANGED(payload: { oldState: boolean; newState: boolean }): Promise<void>
 
   CHAT_OPEN_ROOM_WINDOW(payload: InRoom & { isAddCustomerServiceWaiting?: boolean }): Promise<void>
@@ -115,6 +143,12 @@ export function chatModule(): StoreModule<'chat'> {
   return {
     state: initialChatState(),
     mutations,
-    actions: { ...connectionActions, ...roomActions, ...sendingActions, ...customerServiceActions },
+    actions: {
+      ...connectionActions,
+      ...roomActions,
+      ...sendingActions,
+      ...groupActions,
+      ...customerServiceActions,
+    },
   }
 }

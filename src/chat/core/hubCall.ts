@@ -4,7 +4,7 @@ import { ChatConstants } from './constants'
 const { code } = ChatConstants
 const { messages, functionNames } = ChatConfig
 
-type Operation = keyof typeof functionNames
+export type Operation = keyof typeof functionNames
 
 /** What results of a call mean to the player; any other than success is a failure of the server. */
 export type ResultTexts = Partial<Record<keyof typeof code, string>>

@@ -1,0 +1,40 @@
+import { ref, shallowRef } from 'vue'
+import { store } from '@/core/store'
+import { useLock } from '@/shell/forms/useLock'
+import { ChatConfig } from '../core/ChatConfig'
+import { ChatConstants } from '../core/constants'
+
+interface Broadcast {
+  /** The rooms that it goes to. */
+  roomIds(): string[]
+  texts: { empty: string; tooLong(limit: number): string; noRoom: string }
+  done(): void
+}
+
+/** Sends one text to many rooms. */
+export function useBroadcast({ roomIds, texts, done }: Broadcast) {
+  const inputMessage = ref('')
+  const errorMessages = shallowRef<readonly string[]>([])
+  const maxContentSize = ChatConfig.MESSAGE_CONTENT_MAX_SIZE
+
+  function fault() {
+    if (!inputMessage.value) return texts.empty
+    if (inputMessage.value.length > maxContentSize) return texts.tooLong(maxContentSize)
+    if (!roomIds().length) return texts.noRoom
+  }
+
+  async function send() {
+    const reason = fault()
+    errorMessages.value = reason
+      ? [reason]
+      : await store.dispatch('CHAT_SEND_MESSAGE_MULTICAST', {
+          roomIds: roomIds(),
+          type: ChatConstants.messageType.TEXT,
+          content: inputMessage.value,
+        })
+    if (!errorMessages.value.length) done()
+  }
+
+  const { isLocked, run } = useLock()
+  return { inputMessage, errorMessages, maxContentSize, isLocked, submit: () => run(send) }
+}

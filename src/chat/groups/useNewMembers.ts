@@ -1,0 +1,76 @@
+import { computed, type Ref, ref, shallowRef } from 'vue'
+import { sorted } from '@/core/lists'
+import { store } from '@/core/store'
+import { $dialog } from '@/shell/dialogs'
+import { useLock } from '@/shell/forms/useLock'
+import { ChatConstants } from '../core/constants'
+import { isRoomAdmin, memberOf, type Room, roomsOfType } from '../core/records'
+import { searchRooms } from '../lists/roomOrder'
+import { membersOf } from './membersOf'
+
+const { DESCENDANT, DESCENDANT_GROUP } = ChatConstants.roomType
+
+const ofType = (type: number) => (store.state.chat ? roomsOfType(store.state.chat, type) : [])
+
+/** Puts players into a group, which gets a name and is made first when there is none. */
+export function useNewMembers(room: Room | undefined, searchText: Readonly<Ref<string>>, done: () => void) {
+  const isNew = !room
+  /** A group that was made stays, also when its members could not be added. */
+  const group = shallowRef(room)
+  const addGroupRoomText = ref('')
+  const errorMessage = ref<string>()
+  /** The ids of the players' rooms. */
+  const chosen = ref<readonly string[]>([])
+
+  /** The players below who are not in the group, each as the room that the player has with him. */
+  const candidates = computed(() =>
+    ofType(DESCENDANT).filter(({ members: [player] }) => {
+      return player && !(group.value && memberOf(group.value, player.userId))
+    }),
+  )
+  /** The best first: the less of a name the text leaves over, the better. */
+  const found = computed(() => {
+    if (!searchText.value) return candidates.value
+    return sorted(searchRooms(candidates.value, searchText.value), (a, b) => a.name.length - b.name.length)
+  })
+
+  function toggleAll() {
+    const isAllSelect = chosen.value.length >= candidates.value.length
+    chosen.value = isAllSelect ? [] : candidates.value.map(({ id }) => id)
+  }
+
+  async function addGroupRoom() {
+    const reason = await store.dispatch('CHAT_ADD_GROUP_ROOM', { roomName: addGroupRoomText.value })
+    if (reason) return reason
+    const name = addGroupRoomText.value.trim()
+    group.value = ofType(DESCENDANT_GROUP).find(
+      (room) => room.name === name && isRoomAdmin(room, store.state.chat?.userId),
+    )
+    return group.value ? undefined : '找不到此群聊!'
+  }
+
+  async function submit() {
+    errorMessage.value = group.value ? undefined : await addGroupRoom()
+    if (!group.value) return
+    const ids = new Set(chosen.value)
+    const members = candidates.value.filter(({ id }) => ids.has(id))
+    if (!isNew && !members.length) return void $dialog.warning('您尚未选择成员!')
+    const loginIds = members.flatMap(({ members: [player] }) => player?.loginId ?? [])
+    const builder = membersOf(group.value, loginIds)
+    errorMessage.value = await store.dispatch('CHAT_ADD_GROUP_ROOM_MEMBER', { builder })
+    if (!errorMessage.value) done()
+  }
+
+  const { isLocked, run } = useLock()
+  return {
+    group,
+    addGroupRoomText,
+    errorMessage,
+    candidates,
+    found,
+    chosen,
+    toggleAll,
+    isLocked,
+    submit: () => run(submit),
+  }
+}

@@ -1,0 +1,34 @@
+import { shallowReactive } from 'vue'
+import { RewardState } from '@/core/constants'
+import { DateHelper } from '@/core/dates'
+import { resultText } from '@/core/resultText'
+import { ChatConfig } from '../core/ChatConfig'
+
+export interface ShareReply {
+  RewardModel?: { State: string; ActivityID: number | string }
+}
+
+/** What became of a packet, as far as a tap has told; by message. */
+export const outcomes = shallowReactive(new Map<string, string>())
+
+const taken = ['SUCCESS', 'EXCEED_PLAYER_QUOTA_PER_DAY', 'PRIZE_RECEIVED', 'REPEAT_AWARD']
+const EXPIRED = '此红包已过期，无法领取。'
+/** After these no further tap will get anything. */
+const over = {
+  EXCEED_ACTIVITY_QUOTA: '红包被抢完了!!',
+  EXCEED_DEADLINE: EXPIRED,
+  ALL_RECEIVED: RewardState.ALL_RECEIVED,
+}
+
+/** What the server says to a tap on a packet. An old one it doesn't know any more. */
+export function readShare(reply: ShareReply | null | '') {
+  if (!reply) return { text: EXPIRED, isOver: true }
+  if (!reply.RewardModel) throw new Error('the reply says nothing of the share')
+  const { State, ActivityID } = reply.RewardModel
+  if (taken.includes(State)) {
+    return { text: ChatConfig.messages.RED_PACK_ACTIVITY_RECEIVE, isOver: true, activityID: ActivityID }
+  }
+  const NOT_STARTED = `每日00:00~${DateHelper.getFinancialTimeStr()}，为红包功能定期维护时间，将无法尽活动领取`
+  const text = resultText({ ...RewardState, ...over, NOT_STARTED }, State, RewardState.FAILED)
+  return { text, isOver: State in over }
+}

@@ -1,0 +1,103 @@
+import { computed } from 'vue'
+import { ActivityResult, ActivityResultStr, SystemState } from '@/core/constants'
+import { toMilli } from '@/core/money'
+import { resultText } from '@/core/resultText'
+import { store } from '@/core/store'
+import { $dialog } from '@/shell/dialogs'
+import type { Messages } from '@/shell/forms/useFormValidation'
+import { useMoneyForm } from '@/shell/forms/useMoneyForm'
+import { ChatConfig } from '../core/ChatConfig'
+import type { Room } from '../core/records'
+import { AgentActivityService, DEFAULT_TITLE } from './AgentActivityService'
+import { announcePacket, unannounced } from './announcements'
+
+const { RED_PACK_AVERAGE_CONFIRM, RED_PACK_TRY_CONFIRM } = ChatConfig.messages
+
+export const TITLE_MAX_SIZE = 6
+const FEWEST = 2
+
+/** The fields of the form by those of the server. */
+const fields: Record<string, string> = { TotalPrize: 'totalPrize', DrawPassword: 'drawPassword' }
+
+function faultOfSum(sum: string) {
+  const { isWalletKnown, walletAmount } = store.state.userinfo
+  if (Number.isNaN(Number(sum))) return '请输入有效数字!'
+  if (Number(sum) <= 0 || !/^\d+\.?\d{0,3}$/.test(sum)) return '请输入0以上最多至小数第3位!'
+  if (isWalletKnown && toMilli(sum) > toMilli(walletAmount)) return '钱包余额不足'
+}
+
+function faultOfCount(count: string, memberCount: number) {
+  if (Number(count) > memberCount) return '红包数不能超过总人数'
+  if (Number(count) < FEWEST) return `红包至少需设置${FEWEST}个`
+  if (!Number.isInteger(Number(count))) return '请输入有效数字!'
+}
+
+/** The form of a new red packet; `sent` is called when its message stands in the group. */
+export function useRedPacketForm(room: Room, sent: () => void) {
+  const memberCount = computed(() => room.members.length)
+
+  async function announce() {
+    if (await announcePacket(room.id)) {
+      $dialog.warning('红包建立成功')
+      return sent()
+    }
+    await $dialog.warning('红包已付款，但未能发送到群组，请重新发送')
+  }
+
+  const moneyForm = useMoneyForm({
+    start: () => ({ isAverage: false, redPackCount: '', totalPrize: '', title: '', drawPassword: '' }),
+    check({ title, totalPrize, drawPassword, redPackCount }): Messages {
+      const faults = {
+        title: title.length > TITLE_MAX_SIZE ? '红包内的附言长度超过限制!' : undefined,
+        totalPrize: faultOfSum(totalPrize),
+        drawPassword: drawPassword ? undefined : '资金密码必须输入!',
+        redPackCount: faultOfCount(redPackCount, memberCount.value),
+      }
+      return Object.fromEntries(
+        Object.entries(faults).flatMap(([field, text]) => (text ? [[field, text]] : [])),
+      )
+    },
+    async ask({ isAverage, totalPrize, redPackCount }) {
+      // a share is a thousandth at least
+      if (toMilli(totalPrize) < Number(redPackCount)) {
+        await $dialog.warning('单个红包不得小于0.001元')
+        return false
+      }
+      const question = isAverage ? RED_PACK_AVERAGE_CONFIRM : RED_PACK_TRY_CONFIRM
+      const text = question(Number(totalPrize), store.state.userinfo.walletAmount)
+      return (await $dialog.confirm(text, { confirmStr: '同意提款' })).state
+    },
+    async send({ isAverage, redPackCount, totalPrize, title, drawPassword }) {
+      const shownTitle = title || DEFAULT_TITLE
+      const reply = await AgentActivityService.create({
+        title: shownTitle,
+        drawPassword,
+        TotalPrize: Number(totalPrize),
+        IsAverage: isAverage,
+        RedPackCount: Number(redPackCount),
+      })
+      return { ...reply, title: shownTitle }
+    },
+    refusal({ State, Code, ModelStateErrors }) {
+      if (State === undefined) throw new Error('the reply says nothing of the red packet')
+      if (State === ActivityResult.SUCCESS) return undefined
+      if (Code) return resultText({ ...ActivityResultStr, ...SystemState }, Code, SystemState.FAILED)
+      const errors = Object.entries(ModelStateErrors ?? {})
+      if (!errors.length) return SystemState.FAILED
+      return Object.fromEntries(errors.map(([field, texts]) => [fields[field] ?? field, texts.join('\n')]))
+    },
+    done({ ActivityID, title }) {
+      unannounced.set(room.id, { activityID: ActivityID, title })
+      return announce()
+    },
+    failText: SystemState.AJAX_FAILED,
+  })
+
+  return {
+    ...moneyForm,
+    memberCount,
+    /** The packet that is paid, but not in the group yet. */
+    waiting: computed(() => unannounced.get(room.id)),
+    announce: () => moneyForm.run(announce),
+  }
+}
