@@ -75,10 +75,7 @@ test.describe('the security page', () => {
 
   const score = (page: Page) => page.locator('.k-hero')
 
-  test('binds an authenticator, which the next login asks for, and removes it', async ({
-    page,
-    platform,
-  }) => {
+  test('binds an authenticator, which the next login asks for', async ({ page, platform }) => {
     await expect(score(page)).toHaveText('20')
     await button(page, /谷歌身分验证/).click()
     await expect(page.getByText('K7QX2MNB4RTD9WPC')).toBeVisible()
@@ -98,7 +95,11 @@ test.describe('the security page', () => {
     await page.getByPlaceholder('谷歌6位动态密码').fill(CODE)
     await button(page, '校验登录').click()
     await expectHome(page)
+  })
 
+  test('lets go of an authenticator for its code', async ({ page, platform }) => {
+    await expect(score(page)).toHaveText('20')
+    await platform.changeAccount('playerone', { googleCode: CODE })
     await page.goto('main.html#/MyAccountCenter')
     await page.getByText('账户安全').click()
     await expect(score(page)).toHaveText('40')
