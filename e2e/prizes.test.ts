@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test'
 import { expect, test } from './client'
 import { dialog, section } from './places'
 
@@ -64,4 +65,79 @@ test('a draw that is refused or gets no answer stops the wheel, and is never cal
   await dialog(page).getByRole('button').click()
   await expect(draw).toBeEnabled()
   await expect(page.getByText('剩馀机会')).toHaveText('剩馀机会：2次')
+})
+
+/** The card of a thing in the one-dollar promotion. */
+const thing = (page: Page, name: string) => {
+  const card = section(page, name)
+  return {
+    card,
+    async want(count: string) {
+      await card.getByLabel('我要购买').fill(count)
+      await card.getByRole('button', { name: '立即1元夺宝' }).click()
+    },
+  }
+}
+
+test('a player buys entries with lucky shares, wins the last one and claims the prize', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('playerone')
+  await page.goto('main.html#/OneDollarActivity')
+  const phone = thing(page, '星河手机 Pro 256G')
+  const voucher = thing(page, '50元话费卡')
+  await phone.want('3')
+  await page.getByRole('button', { name: '我的幸运份额' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(dialog(page)).toContainText('您已取得3次抽奖机会，祝您中奖!')
+  await expect(page.getByText('幸運份额: 7份')).toBeVisible()
+  await expect(phone.card).toContainText('已参与人次5211')
+  await dialog(page).getByRole('button').click()
+
+  await voucher.want('11')
+  await expect(dialog(page)).toContainText('输入人次已超过活动上限')
+  await dialog(page).getByRole('button').click()
+  await voucher.want('')
+  await expect(dialog(page)).toContainText('请输入正确购买人次数量')
+  await dialog(page).getByRole('button').click()
+  await voucher.want('10')
+  await page.getByRole('button', { name: '确定' }).click()
+  await dialog(page).getByRole('button', { name: '确认' }).click()
+
+  // the next period comes when the player has answered what he is asked
+  await phone.want('1')
+  await page.waitForTimeout(2500)
+  await expect(voucher.card).toContainText('剩余人次0')
+  await page.getByRole('button', { name: '取消' }).click()
+  await expect(voucher.card).toContainText('剩余人次60')
+  await expect(voucher.card).toContainText('恭喜 playerone 获得了本商品')
+
+  await page.getByRole('button', { name: '我的夺宝记录' }).click()
+  await expect(section(page, '星河手机 Pro 256G').last()).toContainText('未开奖')
+  await page.getByRole('button', { name: '兑换' }).click()
+  await page.getByLabel('姓名').fill('林晓舟')
+  await page.getByLabel('电话').fill('13800138000')
+  await page.getByLabel('地址').fill('厦门市思明区湖滨南路88号')
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect(dialog(page)).toContainText('恭喜您兑换成功')
+  await dialog(page).getByRole('button').click()
+  await expect(page.getByText('已兑换')).toBeVisible()
+  await page.goto('main.html#/')
+  await expect(page.getByText('990', { exact: true })).toBeVisible()
+})
+
+test('a purchase without an answer may have been made: the page shows what the server knows', async ({
+  page,
+  platform,
+  signIn,
+}) => {
+  await signIn('playerone')
+  await page.goto('main.html#/OneDollarActivity')
+  await thing(page, '50元话费卡').want('2')
+  await platform.disturb('/api/Activity/GetReward', { status: 504 })
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(dialog(page)).toHaveText(/结果未知，请先查看帐变记录/)
+  await dialog(page).getByRole('button').click()
+  await expect(dialog(page)).toBeHidden()
 })

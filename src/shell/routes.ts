@@ -91,7 +91,7 @@ const tabbed: Pages = {
   '/LinkCollections': () => import('@/account/shortcuts/LinkCollections.vue'),
   '/DrawLobbyCollection': () => import('@/lottery/favourites/Collection.vue'),
   '/Activity': () => import('@/promotions/PromotionLobby.vue'),
-  '/OneDollarActivity': later,
+  '/OneDollarActivity': () => import('@/promotions/oneDollar/OneDollarActivity.vue'),
   '/RouletteActivity': () => import('@/promotions/roulette/RouletteActivity.vue'),
   '/NewbieQuestActivity': later,
   '/Coupon': later,

@@ -1,0 +1,152 @@
+import { ActivityType, OneDollarActivityGetGifType, type OneDollarPayType } from '@/core/constants'
+import { DateHelper } from '@/core/dates'
+import { serverUrl } from '@/core/line'
+import { sorted } from '@/core/lists'
+import { parseRecord } from '@/core/parseRecord'
+import { postJSON } from '@/core/request'
+import { type Activity, type ActivityCondition, getReward, type RewardResult } from '../activities'
+
+const background = { background: true }
+
+interface LastWinner {
+  Player: string
+  /** When he has won, and when he had bought the entry. */
+  ConfirmTime: string
+  CreateTime: string
+  SerialNumber: string | number
+}
+
+/** A thing whose entries are sold one by one; when all are, one of them wins it. */
+export interface OneDollarPrize {
+  ID: number
+  Title: string
+  IconFilePath?: string
+  Description: string
+  DetailDescription: string
+  /** The period that is on: `Value` is how many entries it has. */
+  period: ActivityCondition
+  SerialNumber?: string
+  /** How many entries are sold. */
+  Current: number
+  lastRewardInfo?: LastWinner | null
+}
+
+interface ListedPrize {
+  Value: { Quota: number; Activity: Activity; Result?: { Extensions?: LastWinner | null } }
+}
+
+const serialOf = ({ Extra }: ActivityCondition) => parseRecord<{ SerialNumber: string }>(Extra).SerialNumber
+
+/** The period that is on comes last. */
+export const currentPeriod = ({ ActivityConditions }: Pick<Activity, 'ActivityConditions'>) =>
+  ActivityConditions[ActivityConditions.length - 1]
+
+/** The things on sale, and how many lucky shares the player has to pay with. */
+export async function getPrizes() {
+  const path = `/api/Activity/ActivityDetailByTypeList?type=${ActivityType.OneDollarActivity}`
+  const list = await postJSON<ListedPrize[]>(path, undefined, background)
+  const prizes = list.flatMap(({ Value: { Activity, Result } }): OneDollarPrize[] => {
+    const period = currentPeriod(Activity)
+    if (!period) return []
+    const { ID, Title, IconFilePath, Description, DetailDescription } = Activity
+    return [
+      {
+        ID,
+        Title,
+        IconFilePath: IconFilePath && serverUrl(IconFilePath),
+        Description,
+        DetailDescription,
+        period,
+        SerialNumber: serialOf(period),
+        Current: period.Value2,
+        lastRewardInfo: Result?.Extensions,
+      },
+    ]
+  })
+  return { prizes, Quota: list[list.length - 1]?.Value.Quota ?? 0 }
+}
+
+export interface Purchase {
+  prize?: OneDollarPrize
+  /** How many entries. */
+  Total: number
+  PayType: OneDollarPayType
+}
+
+interface Sale {
+  Result: RewardResult
+  Activity: Pick<Activity, 'ActivityConditions'>
+}
+
+export async function buyEntries(purchase: Purchase) {
+  const { prize, Total, PayType } = purchase
+  if (!prize) throw new Error('nothing was chosen')
+  const sale = await getReward<Sale>(prize.ID, { Total, ConditionID: prize.period.ID, PayType })
+  return { ...sale, purchase }
+}
+
+interface Ticket {
+  ID: number
+  Title: string
+  /** 0 when it has won nothing. */
+  Prize: number
+  /** Records as JSON: of the period, and of what was bought. */
+  ConditionExtra: string
+  Extra: string
+}
+
+interface TicketPeriod {
+  SerialNumber: string
+  State: 0 | 1
+  GetGifState: OneDollarActivityGetGifType
+  ConfirmTime: string
+}
+
+interface TicketEntries {
+  Number: string
+  Amount: number
+  /** Where the prize is sent to, once that is known. */
+  GetRewardRecord: object | null
+}
+
+/** What the player has bought, and what has become of it. */
+export interface OneDollarRecordRow {
+  ID: number
+  Title: string
+  Number: string
+  Amount?: number
+  SerialNumber?: string
+  State: '未开奖' | '已兑换' | '中奖' | '未中奖'
+  ConfirmTime: string
+  GetRewardBtn: boolean
+}
+
+function stateOf(isDrawn: boolean, hasPrize: boolean, gift?: OneDollarActivityGetGifType) {
+  if (!isDrawn) return '未开奖'
+  if (hasPrize && gift === OneDollarActivityGetGifType.PRIZE_RECEIVED) return '已兑换'
+  return hasPrize && gift === OneDollarActivityGetGifType.GET ? '中奖' : '未中奖'
+}
+
+function toRow({ ID, Title, Prize, ConditionExtra, Extra }: Ticket): OneDollarRecordRow {
+  const period = parseRecord<TicketPeriod>(ConditionExtra)
+  const { Number: numbers = '', Amount, GetRewardRecord } = parseRecord<TicketEntries>(Extra)
+  const State = stateOf(!!period.State, Prize !== 0, period.GetGifState)
+  return {
+    ID,
+    Title,
+    Number: numbers.replace(',', '-'),
+    Amount,
+    SerialNumber: period.SerialNumber,
+    State,
+    ConfirmTime:
+      period.State && period.ConfirmTime ? DateHelper.formatDateTimeNoSeconds(period.ConfirmTime) : '',
+    GetRewardBtn: State === '中奖' && !GetRewardRecord,
+  }
+}
+
+/** The newest first. */
+export async function getRecords() {
+  const path = '/api/JWOnedollarActivityRecord/SearchRecords'
+  const { Result } = await postJSON<{ Result: Ticket[] }>(path, undefined, background)
+  return sorted(Result.map(toRow), (one, other) => other.ID - one.ID)
+}
