@@ -141,3 +141,54 @@ test('a purchase without an answer may have been made: the page shows what the s
   await dialog(page).getByRole('button').click()
   await expect(dialog(page)).toBeHidden()
 })
+
+test('a player takes a red packet of the round, and sees who got what in the last one', async ({
+  page,
+  platform,
+  signIn,
+}) => {
+  await signIn('playerone')
+  await page.goto('main.html#/RedPacketSolitaire')
+  const take = async () => {
+    await page.getByRole('button', { name: '我要抢红包' }).click()
+    await expect(dialog(page)).toContainText('此活动将预设投入资金100元，是否确认参加活动？')
+    await dialog(page).getByRole('button', { name: '确认' }).click()
+  }
+  await platform.disturb('/api/RedPacketSolitaire/GetReward', { status: 502 })
+  await take()
+  await expect(dialog(page)).toContainText('结果未知')
+  await dialog(page).getByRole('button').click()
+
+  await take()
+  await expect(dialog(page)).toContainText(/恭喜您中了 [\d.]+ 元! 已成功领取!/)
+  const won = Number(/[\d.]+(?= 元)/.exec(await dialog(page).innerText())?.[0])
+  await dialog(page).getByRole('button').click()
+  await expect(section(page, '我的抢红包纪录')).toContainText(`${won}`)
+  await page.getByRole('button', { name: '我要抢红包' }).click()
+  await expect(dialog(page)).toContainText('已参加过!')
+  await dialog(page).getByRole('button').click()
+
+  await page.getByRole('button', { name: '上局红包详情' }).click()
+  await expect(dialog(page)).toContainText('188.8元')
+  await dialog(page).getByRole('button', { name: '确定' }).click()
+  await page.goto('main.html#/')
+  await expect(page.getByText(`${900 + won}`, { exact: true })).toBeVisible()
+})
+
+test('the winners of the contest lead to the games of their last bets', async ({
+  page,
+  platform,
+  signIn,
+}) => {
+  await signIn('playerone')
+  await page.goto('main.html#/LionKingContest')
+  await expect(section(page, '今日星皇')).toContainText('VR视讯彩')
+  await section(page, '本月星皇').getByRole('link', { name: '去投注' }).first().click()
+  await expect(page).toHaveURL(/Bet\/60$/)
+
+  await platform.disturb('/api/LionKingContest/ActivityDetial', { status: 200, body: { Enabled: false } })
+  await page.goBack()
+  await expect(dialog(page)).toContainText('尚未开放')
+  await dialog(page).getByRole('button').click()
+  await expect(page).toHaveURL(/Activity$/)
+})

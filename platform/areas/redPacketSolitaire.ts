@@ -11,7 +11,18 @@ const highest = Math.max(...packets)
 const STAKE = 100_000
 
 /** Others who take part, about one a minute. */
-const others = ['moon_09', 'yueliang7', 'hebei_88', 'xiaolu', 'player088', 'yun1990', 'qing_77', 'susu_3']
+const others = [
+  'moon_09',
+  'yueliang7',
+  'hebei_88',
+  'xiaolu',
+  'player088',
+  'yun1990',
+  'qing_77',
+  'susu_3',
+  'alin',
+  'kaka',
+]
 const MINUTE = 60_000
 const title = '红包接龙'
 

@@ -9,13 +9,16 @@ type Texts = Partial<Record<string, string>>
 /** Where players put right what keeps them from a reward. */
 const remedies: Texts = { UNLOGIN: '/Login', INVALID_BANK_ACCOUNT: '/BankCard' }
 
-/** Tells why there is no reward, by the name of a state. A promotion may have words of its own for some of them. */
-export function useRewardState(texts: Texts = {}) {
+/**
+ * Tells why there is no reward, by the name of a state. A promotion may have words of its own for some of them, and
+ * lead elsewhere.
+ */
+export function useRewardState(texts: Texts = {}, pages: Texts = {}) {
   const tellAndGo = useTellAndGo()
 
   return (state: string) => {
     const text = resultText(texts, state, resultText(RewardState, state, RewardState.FAILED))
-    const page = remedies[state]
+    const page = pages[state] ?? remedies[state]
     return page ? tellAndGo(text, page) : $dialog.warning(text)
   }
 }
@@ -29,14 +32,16 @@ type Spec<Form extends object, Reply> = Omit<
   'refusal' | 'tellRefusal' | 'failText'
 > & {
   texts?: Texts
+  pages?: Texts
 }
 
 /** The road of everything that players take, win or buy in a promotion. */
 export function useReward<Form extends object, Reply extends RewardReply>({
   texts,
+  pages,
   ...form
 }: Spec<Form, Reply>) {
-  const tellState = useRewardState(texts)
+  const tellState = useRewardState(texts, pages)
 
   return useMoneyForm<Form, Reply>({
     ...form,

@@ -99,8 +99,8 @@ const tabbed: Pages = {
   '/FirstDepositByCategoryActivity': later,
   '/DepositConsumeKENO2Activity/:id': later,
   '/DailySigninRedPackActivity': later,
-  '/RedPacketSolitaire': later,
-  '/LionKingContest': later,
+  '/RedPacketSolitaire': () => import('@/promotions/solitaire/RedPacketSolitaire.vue'),
+  '/LionKingContest': () => import('@/promotions/contest/LionKingContest.vue'),
   '/DepositAndWithdrawRecord': records,
 }
 

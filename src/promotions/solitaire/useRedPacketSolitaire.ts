@@ -1,0 +1,96 @@
+import { shallowRef } from 'vue'
+import { postJSON } from '@/core/request'
+import { $dialog } from '@/shell/dialogs'
+import { useLoad } from '@/shell/forms/useLoad'
+import { useTellAndGo } from '@/shell/frame/useTellAndGo'
+import type { Activity, RewardResult } from '../activities'
+import { useReward, useRewardState } from '../useReward'
+
+/** A red packet that somebody has taken; the list of a round that is on keeps what was in it to itself. */
+export interface RedPacketGrab {
+  LoginID: string
+  RewardTime: string
+  SerialNumber: string
+  Prize: number
+  /** The largest of its round. */
+  IsHighest: boolean
+}
+
+interface RedPacketRound {
+  SerialNumber: string
+  PreSerialNumber?: string | null
+  /** How many of its packets are taken, and how many are left. */
+  Count: number
+  RemainingCount: number
+  RedPackets: RedPacketGrab[]
+  /** What this player has taken, in all rounds. */
+  PlayerRedPackets: RedPacketGrab[]
+}
+
+interface RedPacketSolitaireDetail {
+  Activity: Pick<Activity, 'StartTime' | 'EndTime' | 'Description' | 'DetailDescription'>
+  Progress: { Detail: RedPacketRound }
+  /** Whether the player can take part now. */
+  Result: Pick<RewardResult, 'State'>
+}
+
+const RedPacketSolitaireResultStr = {
+  NOT_ENOUGH_AMOUNT: '余额不足!',
+  RECEIVED_BY_OTHER_PLAYERS: '已参加过!',
+  ALL_RECEIVED: '本局已结束!',
+  BET_DENIED: '禁止投注!',
+  NOT_STARTED: '尚未开放',
+  INVALID_BANK_ACCOUNT: '请先绑定银行卡才能进行充值、提款、转点等功能，谢谢！',
+  ACTIVITY_LOCK: '操作逾时',
+  DIVIDEND_DENIED: '玩家尚有分红契约限制,不可参予此活动!',
+}
+
+const pages = { INVALID_BANK_ACCOUNT: '/CreateBankCard' }
+
+/** Rounds of red packets: a stake buys one, and what is in it shows when it is taken. */
+export function useRedPacketSolitaire() {
+  const activityDetail = shallowRef<RedPacketSolitaireDetail>()
+  const tellAndGo = useTellAndGo()
+  const tellState = useRewardState(RedPacketSolitaireResultStr, pages)
+
+  const { state, load } = useLoad(
+    () =>
+      postJSON<RedPacketSolitaireDetail>('/api/RedPacketSolitaire/ActivityDetial', undefined, {
+        background: true,
+      }),
+    (found) => {
+      if (found.Result.State === 'FAILED') tellAndGo('尚未开放', { path: '/Activity', replace: true })
+      else activityDetail.value = found
+    },
+  )
+
+  const { isLocked, submit: rewardSubmit } = useReward({
+    start: () => ({}),
+    async ask() {
+      const standing = activityDetail.value?.Result.State ?? 'NOT_STARTED'
+      if (standing !== 'SUCCESS') {
+        // the next round may have begun
+        load()
+        await tellState(standing)
+        return false
+      }
+      return (await $dialog.confirm('此活动将预设投入资金100元，是否确认参加活动？')).state
+    },
+    send: () =>
+      postJSON<{ Result: RewardResult }>(
+        '/api/RedPacketSolitaire/GetReward',
+        { SerialNumber: activityDetail.value?.Progress.Detail.SerialNumber },
+        { mustFinish: true },
+      ),
+    done({ Result }) {
+      load()
+      $dialog.warning(`恭喜您中了 <b>${Result.Amount} 元!</b> 已成功领取!`, { textClass: 'k-won' })
+    },
+    refused: load,
+    unknown: load,
+    texts: RedPacketSolitaireResultStr,
+    pages,
+  })
+
+  return { activityDetail, state, load, isLocked, rewardSubmit }
+}
