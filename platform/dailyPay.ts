@@ -100,7 +100,10 @@ export class DailyPay {
     const fault = faults.find((fault) => fault)
     if (fault) return fault
     const time = new Date(this.clock.now())
-    for (const name of names) this.agreements.set(keyOf(name, kind), { pay, time, ...source })
+    for (const member of members) {
+      const { group } = this.of(member, kind) ?? {}
+      this.agreements.set(keyOf(member.userName, kind), { group, pay, time, ...source })
+    }
     return 'SUCCESS'
   }
 
@@ -139,8 +142,9 @@ export class DailyPay {
     const result = this.grant(agent, names, LOTTERY, template.pay, { template: template.id, group: id })
     if (result !== 'SUCCESS') return result
     // who was taken out keeps what he got there
-    for (const [key, agreement] of this.agreements) {
-      if (agreement.group === id && !names.includes(key.split(' ')[0] ?? '')) agreement.group = undefined
+    for (const { userName } of this.team.directMembers(agent)) {
+      const agreement = this.agreements.get(keyOf(userName, LOTTERY))
+      if (agreement?.group === id && !names.includes(userName)) agreement.group = undefined
     }
     if (present) Object.assign(present, group)
     else this.groups.set(agent.userName, [...groups, { ...group, id }])

@@ -3,9 +3,9 @@ import { $dialog } from '@/shell/dialogs'
 import { useForm } from '@/shell/forms/useForm'
 import { ask } from '../../ask'
 import { refusal, type UpdateReply } from '../dailyPay'
+import type { PayGroup } from './groups'
 import { loweredRate, noPay } from './lotteryPay'
-import type { PayGroup } from './payGroups'
-import { NO_TEMPLATE, type PayTemplate, storedId } from './payTemplates'
+import { NO_TEMPLATE, type PayTemplate, storedId } from './templates'
 
 interface GroupFormSpec {
   group: PayGroup

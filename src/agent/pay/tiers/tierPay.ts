@@ -2,7 +2,7 @@ import { store } from '@/core/store'
 import { ask } from '../../ask'
 import type { DailyPayRecord } from '../dailyPay'
 import { type PayTier, toTiers } from '../payTiers'
-import type { PayKind } from './payKinds'
+import type { PayKind } from './kinds'
 
 export interface TierRules {
   tiers: readonly PayTier[]

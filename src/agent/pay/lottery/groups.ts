@@ -1,5 +1,5 @@
 import { ask } from '../../ask'
-import { NO_TEMPLATE } from './payTemplates'
+import { NO_TEMPLATE } from './templates'
 
 /** Members who all get the pay of one template. */
 export interface PayGroup {
