@@ -329,6 +329,33 @@ test('a phone on its side leaves room for the board', async ({ page }) => {
   await expect(foot(page)).toContainText('您选择了1 注')
 })
 
+test('with a system font at 135 % nothing of head and foot is cut off on narrow phones', async ({ page }) => {
+  // enlarges all text as the phone's own setting does
+  await page.addInitScript(() => {
+    const enlarge = () => {
+      const style = document.createElement('style')
+      style.textContent = 'html { -webkit-text-size-adjust: 135% !important }'
+      document.head.append(style)
+    }
+    // before the client measures it
+    document.addEventListener('readystatechange', enlarge, { once: true })
+  })
+  await page.setViewportSize({ width: 360, height: 640 })
+  await page.goto(`main.html#/Bet/${XJSSC}`)
+  await pick(page, fiveStar)
+  await expect(foot(page)).toContainText('共2 元')
+  for (const width of [360, 320]) {
+    await page.setViewportSize({ width, height: 640 })
+    const cut = await page.evaluate(() =>
+      [...document.querySelectorAll('.k-bethead *, .k-betfoot *')]
+        .filter((element) => element.getBoundingClientRect().right > window.innerWidth)
+        .map((element) => element.outerHTML.slice(0, 80)),
+    )
+    expect(cut).toEqual([])
+  }
+  await expect(page.getByRole('combobox', { name: '模式' })).toBeInViewport()
+})
+
 test('a second tap on the cart does not bet what it holds', async ({ page }) => {
   await page.goto(`main.html#/Bet/${XJSSC}`)
   await pick(page, fiveStar)
