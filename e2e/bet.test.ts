@@ -87,7 +87,7 @@ test('a bet on its way shows in its button, and the keyboard stays inside what t
   await yes.tap()
   await expect(bet.locator('.k-wait')).toBeVisible()
   await expect(dialog(page)).toContainText('投注成功')
-  await page.waitForTimeout(400)
+  await page.waitForTimeout(700)
   await page.touchscreen.tap(30, 800)
   await expect(dialog(page)).toBeHidden()
 })

@@ -95,7 +95,7 @@ export function sendBet(bet: GameBet) {
         instantDraw.value = { result, revealed: () => showBalance(result), clear: bet.clear }
         return
       }
-      tell('投注成功')
+      tell('投注成功', { isPassing: true })
       if (isHere()) bet.clear()
       showBalance(result)
     },
@@ -109,7 +109,7 @@ export function sendChase(chase: Chase) {
     failed: '追号失败',
     ...prepareBet(chase),
     accepted(result, { isHere, tell }) {
-      tell('追号成功')
+      tell('追号成功', { isPassing: true })
       if (isHere()) chase.clear()
       showBalance(result)
     },

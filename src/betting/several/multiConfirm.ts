@@ -67,7 +67,7 @@ export function multiConfirm({ tickets, clear }: Slip) {
     const taken = sent.filter((id) => (Success ? !refusals[id] : placed.has(id)))
     const isWhole = Success && !Object.keys(texts).length
     for (const id of taken) texts[id] = '投注成功'
-    tell(isWhole && isHere() ? '投注成功' : linesOf(texts) || '投注失败')
+    tell(isWhole && isHere() ? '投注成功' : linesOf(texts) || '投注失败', { isPassing: isWhole })
     if (!taken.length) return
     if (isHere()) clear(isWhole ? undefined : taken)
     showBalance(result)

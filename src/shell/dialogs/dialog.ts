@@ -10,6 +10,8 @@ export interface DialogOptions {
   autoHideLength: number
   /** The countdown of `warning` when the caller gives none. */
   warningAutoHideLength: number
+  /** For news that need no answer: a tap beside a dialog that closes itself closes it at once. */
+  isPassing?: boolean
 }
 
 type DialogEvent = 'confirm' | 'cancel' | 'close'
@@ -37,7 +39,7 @@ function newOpening(): Opening {
 }
 
 /** Milliseconds in which a tap was still meant for what the dialog covers. */
-const HASTE = 350
+const HASTE = 600
 
 const openDialogs = new Set<Dialog>()
 
@@ -116,10 +118,10 @@ class Dialog {
     this.emit('close')
   }
 
-  /** A message that closes itself need not be waited for, once there was time to see it. */
   backdropClick() {
-    const isSeen = this.countdown >= 0 && Date.now() - this.openedAt > HASTE
-    if (this.backdropClose() || isSeen) this.hide()
+    const isSeen = Date.now() - this.openedAt > HASTE
+    const isPassing = this.options.isPassing && this.countdown >= 0
+    if (this.backdropClose() || (isPassing && isSeen)) this.hide()
   }
 
   /** Whether it covers all others, and the keys are its own. */
@@ -202,7 +204,7 @@ export const $dialog = {
     if (!dialog.isOpen) return void $dialog.warning(message, options)
     dialog.data.message = `${dialog.data.message}<br>${message}`
     if (dialog.countdown < 0) return
-    Object.assign(dialog.options, options)
+    Object.assign(dialog.options, { isPassing: false }, options)
     dialog.startCountdown()
   },
 

@@ -130,18 +130,22 @@ test('only a click on the mask of a dialog that allows it closes the dialog', as
   }
 })
 
-test('a tap beside a message that closes itself closes it, not one that was on its way already', async () => {
+test('a tap beside passing news closes them, not one that was on its way already', async () => {
   const isOpen = () => $dialog.get('warning')?.isOpen
   async function tapBeside(wait: number) {
     await vi.advanceTimersByTimeAsync(wait)
     document.querySelector<HTMLElement>('.k-mask')?.click()
   }
-  $dialog.warning('投注成功')
+  $dialog.warning('投注成功', { isPassing: true })
   await tapBeside(100)
   expect(isOpen()).toBe(true)
-  await tapBeside(400)
+  await tapBeside(600)
   expect(isOpen()).toBe(false)
-  $dialog.warning('投注结果未知', { autoHideLength: -1 })
+  $dialog.warning('投注失败')
+  await tapBeside(1000)
+  expect(isOpen()).toBe(true)
+  $dialog.warning('投注成功', { isPassing: true })
+  $dialog.notice('投注结果未知', { autoHideLength: -1 })
   await tapBeside(9000)
   expect(isOpen()).toBe(true)
 })
