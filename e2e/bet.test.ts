@@ -150,7 +150,7 @@ test('a late reply leaves the picks on another game alone, and names its own', a
   await page.goto('main.html#/DrawLobby')
   await page.getByRole('link', { name: '立即投注' }).first().tap()
   await pick(page, fiveStar)
-  await platform.disturb('/api/Bet/Confirm', { delay: 3000 })
+  await platform.disturb('/api/Bet/Confirm', { delay: 6000 })
   await page.getByRole('button', { name: '马上投注' }).tap()
   await expect(page.getByRole('status', { name: '载入中' })).toBeVisible()
   await page.goBack()
