@@ -1,5 +1,6 @@
 import type { IncomingMessage } from 'node:http'
 import { areas } from './areas'
+import { BetPlans } from './betPlans'
 import { Ledger } from './betting/ledger'
 import { Offers } from './betting/offers'
 import { Captchas } from './captchas'
@@ -97,6 +98,7 @@ export class World {
   readonly returnPoints = new ReturnPoints()
   readonly dailyPay = new DailyPay(this.clock, this.team)
   readonly contracts = new Contracts(this.clock)
+  readonly betPlans = new BetPlans(this.players, this.entries, this.draws, this.offers)
   private readonly routes: Route[] = []
   private readonly disturbances: (Disturbance & { match: Route['match']; times: number })[] = []
 

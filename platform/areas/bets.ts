@@ -13,8 +13,14 @@ const COMING_ISSUES = 10
 const INSTANT_HISTORIES = 10
 const A_DAY = 24 * 60
 
+interface FollowOrder extends Pick<Order, 'Guid' | 'BetGuid'> {
+  BetPlanID: number
+  Unit: number
+  Multiple: number
+}
+
 /** What the bet page asks before a player can bet, and the bets themselves. */
-export function bets({ clock, draws, ledger, offers }: World): Area {
+export function bets({ clock, draws, ledger, offers, betPlans }: World): Area {
   /** Tokens of passed bet-password checks. */
   const verified = new Passes<Player>(clock, A_DAY)
   const orders = new Set<string>()
@@ -34,9 +40,9 @@ export function bets({ clock, draws, ledger, offers }: World): Area {
     return { game, issue, lines: Bets.map((line) => readLine(game, infos, line)) }
   }
 
-  function placeBets(order: Order, player: Player) {
+  function placeBets(order: Order, player: Player, followed?: Player) {
     const { game, issue, lines } = read(order, player)
-    const placed = ledger.placeBets(player, game, game.period ? issue : draws.instant(game), lines)
+    const placed = ledger.placeBets(player, game, game.period ? issue : draws.instant(game), lines, followed)
     orders.add(order.Guid)
     return placed
   }
@@ -100,6 +106,31 @@ export function bets({ clock, draws, ledger, offers }: World): Area {
 
       'POST /api/Bet/Confirm': ({ json, player }) =>
         answer(player, () => ({ Bets: placeBets(json(), player).map(betRow) })),
+
+      'POST /api/Bet/LionKing': ({ json, player }) =>
+        answer(player, () => {
+          const order = json<Order>()
+          const followed = ledger.bets.find(({ id }) => id === order.LionKingBetID)
+          if (!followed) throw new Refusal('注单不存在')
+          return { Bets: placeBets(order, player, followed.player).map(betRow) }
+        }),
+
+      /** On the issue that is open by now, whatever the follower has seen. */
+      'POST /api/BetPlan/FollowBet': ({ json, player }) =>
+        answer(player, () => {
+          const { BetPlanID, Unit, Multiple, ...order } = json<FollowOrder>()
+          const { plan, owner } = betPlans.find(BetPlanID)
+          const { game, lines } = plan
+          const Bets = lines.map(({ code, number, position }) => ({
+            BetTypeCode: code,
+            Number: number,
+            Position: position,
+            Unit,
+            Multiple,
+          }))
+          const issue = { LotteryGameID: game.id, SerialNumber: draws.current(game)?.SerialNumber }
+          return { Bets: placeBets({ ...order, ...issue, Bets }, player, owner).map(betRow) }
+        }),
 
       /** The games are taken or refused one by one. */
       'POST /api/Bet/MultiConfirm': ({ json, player }) => {

@@ -96,6 +96,10 @@ export function games({ clock, draws, hub, offers }: World): Area {
         })),
       ],
 
+      'POST /api/LotteryGame/GetCurrentIssue/:id': ({ path }) => ({
+        CurrentIssue: draws.current(gameOf(path.id)) ?? null,
+      }),
+
       'POST /api/LotteryGame/Info': ({ json }) => {
         const request = json<InfoRequest>()
         return Object.fromEntries(

@@ -7,6 +7,7 @@ import { agreement } from './agreement'
 import { announcements } from './announcements'
 import { awards } from './awards'
 import { bankCards } from './bankCards'
+import { betPlans } from './betPlans'
 import { bets } from './bets'
 import { chat } from './chat'
 import { chatGroups } from './chatGroups'
@@ -62,6 +63,7 @@ export const areas: ((world: World) => Area)[] = [
   reports,
   teamFigures,
   bets,
+  betPlans,
   severalGames,
   agentPlayers,
   registerLinks,

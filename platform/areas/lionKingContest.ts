@@ -1,4 +1,9 @@
-import type { Area } from '../world'
+import { BetState } from '@/core/constants'
+import { FOLLOW_COMMISSION } from '../betting/ledger'
+import { readLine } from '../betting/orders'
+import { reply } from '../http'
+import { gameOf } from '../lotteries'
+import type { Area, World } from '../world'
 
 const row = (
   Ranking: number,
@@ -28,15 +33,81 @@ const contest = {
   Content: '每日与每月盈利最高的三位玩家可获得奖励。\n盈利以彩票已派奖注单计算。',
   Rule: '1. 奖励于排名公布后直接存入彩票钱包。\n2. 同一玩家可同时获得每日与每月奖励。',
   LionKingHint: '每月盈利第一名即为<b>本月星皇</b>，次月可获得跟单分成。',
-  LionKingCommissionRate: 5,
+  LionKingCommissionRate: FOLLOW_COMMISSION,
 }
 
+/** Who has won the most, and what the stand-in bets for him while he isn't there. */
+const king = 'moonlin88'
+const habits: [gameId: number, code: number, number: string][] = [
+  [168, 5, '012,345,678'],
+  [159, 3007, '01 03 05,,,,,,,,,'],
+  [60, 6, '123,234,345,456,567'],
+]
+const stake = { Unit: 0.01, Multiple: 1 }
+
+/** Typed numbers are shown in part. */
+const isSingleType = (name: string) => name.includes('单式')
+const SHOWN = 15
+
 /** The players who have won the most. */
-export function lionKingContest(): Area {
+export function lionKingContest({ players, chatRooms, draws, ledger, offers }: World): Area {
+  /** What he has bet on the issues that are open. */
+  function openBets() {
+    return ledger.bets.filter(
+      ({ player, state, game, issue }) =>
+        player.userName === king && state === BetState.BET && draws.current(game)?.SerialNumber === issue,
+    )
+  }
+
+  function play() {
+    const player = players.find(king)
+    if (!player || !chatRooms.isPlayed(player)) return
+    for (const [gameId, BetTypeCode, number] of habits) {
+      const game = gameOf(gameId)
+      const issue = draws.current(game)
+      if (!issue || openBets().some((bet) => bet.game === game)) continue
+      const line = readLine(game, offers.betTypeInfos(game), { ...stake, BetTypeCode, Number: number })
+      ledger.placeBets(player, game, issue, [line])
+    }
+  }
+
   return {
     player: {
       'POST /api/LionKingContest/Entryable': () => contest.Enabled,
       'POST /api/LionKingContest/ActivityDetial': () => contest,
+      'POST /api/LionKingContest/Info': () => ({ HasLionKing: 1, CommissionRate: FOLLOW_COMMISSION }),
+
+      'GET /api/LionKingContest/Bets': () => {
+        play()
+        const bets = openBets()
+        return {
+          Bets: bets.map(({ id, game, issue, line: { name, number } }) => ({
+            BetID: id,
+            LotteryGameID: game.id,
+            IssueSerialNumber: issue,
+            Number: isSingleType(name) ? number.slice(0, SHOWN) : number,
+            IsSingleType: isSingleType(name),
+            BetTypeName: name,
+          })),
+          LotteryGameIDs: bets.map(({ game }) => game.id),
+        }
+      },
+
+      'POST /api/LionKingContest/Detail/:id': ({ path }) => {
+        const bet = openBets().find(({ id }) => `${id}` === path.id)
+        if (!bet) return reply(200, null)
+        const { game, issue, line } = bet
+        return {
+          LotteryGameId: game.id,
+          LotteryName: game.name,
+          IssueSerialNumber: issue,
+          Number: line.number,
+          PositionValue: line.position,
+          BetTypeCode: line.code,
+          BetTypeName: line.name,
+          Count: line.count,
+        }
+      },
     },
   }
 }

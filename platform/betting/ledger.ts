@@ -22,6 +22,8 @@ export interface Bet extends Stake {
   state: BetState
   winningNumber: string
   chase?: Chase
+  /** Whose bet this one follows; he gets a part of the prize. */
+  followed?: Player
 }
 
 export interface Chase extends Stake {
@@ -37,6 +39,13 @@ export interface ChaseIssue {
   state: ScheduleBetState
   /** Once it is placed. */
   bet?: Bet
+}
+
+/** In percent of what a followed bet wins. */
+export const FOLLOW_COMMISSION = 5
+const commissionTypes = {
+  paid: CashFlowType.PAY_BETPROPOSAL_COMMISSION,
+  got: CashFlowType.RECEIVE_BETPROPOSAL_COMMISSION,
 }
 
 const sum = <T>(items: readonly T[], amount: (item: T) => number) =>
@@ -58,10 +67,10 @@ export class Ledger {
   }
 
   /** Places bets on an issue. An instant draw, whose issue has its number already, settles them at once. */
-  placeBets(player: Player, game: Lottery, issue: Issue, lines: readonly Line[]) {
+  placeBets(player: Player, game: Lottery, issue: Issue, lines: readonly Line[], followed?: Player) {
     this.wallets.check(player, sum(lines, costOf))
     const bets = lines.map((line) => {
-      const bet = this.addBet(player, game, issue.SerialNumber, line)
+      const bet = Object.assign(this.addBet(player, game, issue.SerialNumber, line), { followed })
       this.wallets.book(player, CashFlowType.BET, -bet.cost, { source: bet })
       return bet
     })
@@ -175,12 +184,16 @@ export class Ledger {
   }
 
   private settle(bet: Bet, winningNumber: string) {
-    const { player, chase } = bet
+    const { player, chase, followed } = bet
     bet.winningNumber = winningNumber
     bet.prize = prizeOf(bet.line, bet.game, winningNumber, this.offers)
     bet.state = bet.prize ? BetState.WIN : BetState.NOPRIZE
     if (!bet.prize) return
     this.wallets.book(player, CashFlowType.PRIZE, bet.prize, { source: bet })
+    const commission = Math.floor((bet.prize * FOLLOW_COMMISSION) / 100)
+    if (followed && followed !== player && commission) {
+      this.wallets.transfer(player, followed, commission, commissionTypes)
+    }
     this.hub.push('BetAwardNotify', { LotteryID: bet.game.id }, { userName: player.userName })
     if (!chase) return
     chase.prize += bet.prize

@@ -13,11 +13,13 @@ export interface Order {
   Guid: string
   BetGuid?: string | null
   Bets: OrderLine[]
+  /** The bet that is followed. */
+  LionKingBetID?: number
   StopIfWin?: boolean
   Schedules?: { SerialNumber: string; Multiple: number }[]
 }
 
-interface OrderLine {
+export interface OrderLine {
   BetTypeCode: number
   Number: string
   IsCompressed?: boolean
