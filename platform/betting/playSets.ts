@@ -1,11 +1,11 @@
 import './phone'
 import { loadPlaySet } from '@/plays/loadPlaySet'
 import { combinations } from '@/plays/model/count'
-import { readNumber } from '@/plays/model/countNumber'
 import type { InputPlay } from '@/plays/model/inputPlay'
 import type { Play } from '@/plays/model/play'
 import { menuLeaves } from '@/plays/model/playMenu'
 import { createPlay, type PlaySet } from '@/plays/model/playSet'
+import { readNumber } from '@/plays/model/readNumber'
 import type { BetTypeInfo } from '@/plays/model/types'
 import { lotteries } from '../lotteries'
 

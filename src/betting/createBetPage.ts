@@ -47,6 +47,8 @@ function createPage() {
   const zone = shallowRef<BetZone>()
   /** The amount to bet as the player typed it; he finds it again after a look at another view. */
   const betExpectedAmount = shallowRef('')
+  /** For how many issues a plan runs that is made of the cart. */
+  const numberOfPlan = shallowRef(10)
   const currentBettype = shallowRef<BetView>('regular')
   /** To which the picks and the cart belong: the way of betting, or the trends. */
   const side = shallowRef<BetView>('regular')
@@ -154,6 +156,7 @@ function createPage() {
     plays,
     zone,
     betExpectedAmount,
+    numberOfPlan,
     currentBettype,
     panels,
     layer,

@@ -64,6 +64,7 @@ export const viewOf = (name: BetView): View => views[name]
 /** What covers the whole bet page for a while. */
 export const layers = {
   cart: () => import('./cart/CartScreen.vue'),
+  forward: () => import('./cart/ForwardCart.vue'),
   myPlays: () => import('./myPlays/CollectionBetTypeEditComponent.vue'),
   schedule: () => import('./chase/ScheduleScreen.vue'),
 } satisfies Record<string, () => Promise<{ default: Component }>>

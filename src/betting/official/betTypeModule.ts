@@ -1,6 +1,7 @@
 import { AppStorage } from '@/core/storage'
 import { type StoreModule, store } from '@/core/store'
 import type { Multiple } from '@/placing/stake/multiple'
+import { lastUnit } from '@/placing/stake/units'
 import { isPC28 } from '@/plays/loadPlaySet'
 import type { FastSelection, Play } from '@/plays/model/play'
 import type { LotteryTicket } from '@/plays/model/ticket'
@@ -17,8 +18,6 @@ import {
 } from '../playStore'
 
 const { local, keys } = AppStorage
-
-const storedUnit = () => local.get<number>(keys.BET_BETTYPE_UNIT) ?? 2
 
 const LAST = 'BET_BETTYPE_LASTSELECTED'
 
@@ -104,7 +103,7 @@ export function betTypeModule(): StoreModule<'betType'> {
     state: {
       ...noPlays,
       multiple: 1,
-      unit: storedUnit(),
+      unit: lastUnit(),
       returnRate: 0,
       isCounting: false,
     },
@@ -112,7 +111,7 @@ export function betTypeModule(): StoreModule<'betType'> {
     actions: {
       BET_BETTYPE_SET_CATEGORY({ state }, { plays }) {
         const isFixed = isPC28(store.state.bet?.categoryId)
-        state.unit = isFixed ? 1 : storedUnit()
+        state.unit = isFixed ? 1 : lastUnit()
         if (isFixed) state.multiple = 1
         const isOpen = showPlays(state, plays, LAST)
         showHotMiss(state)

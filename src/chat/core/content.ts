@@ -28,6 +28,9 @@ export interface ForwardPlanContent extends ForwardBetContent {
   history: string[]
 }
 
+/** What players follow from the chat. */
+export type SharedContent = ForwardBetContent | ForwardPlanContent
+
 export interface RedPackActivityContent {
   /** As the server gave it. */
   activityID: number | string

@@ -1,8 +1,10 @@
 import { beforeEach, expect, it } from 'vitest'
+import { h } from 'vue'
 import { store } from '@/core/store'
 import { mount } from '@/testing/mount'
 import { ChatConstants } from '../core/constants'
 import { member, message, openTestChat, room } from '../core/testing'
+import { provideChatViews } from '../useChatViews'
 import RoomMessage from './RoomMessage.vue'
 
 const { messageType, roomType } = ChatConstants
@@ -21,7 +23,11 @@ beforeEach(async () => {
 function draw(roomId: string, Type: number, Content: string, more = {}) {
   store.dispatch('CHAT_RECEIVE_MESSAGE', message(roomId, 1, { Type, Content, ...more }))
   const found = chat.find(roomId)
-  const { element } = mount(RoomMessage, { message: found.messages?.[0], room: found })
+  const page = () => {
+    provideChatViews()
+    return () => h(RoomMessage, { message: found.messages?.[0] as never, room: found })
+  }
+  const { element } = mount({ setup: page })
   return element.firstElementChild as HTMLElement
 }
 

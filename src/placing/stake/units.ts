@@ -1,3 +1,7 @@
+import { AppStorage } from '@/core/storage'
+
+const { local, keys } = AppStorage
+
 /** What one bet costs at multiple 1, as the player chooses it. */
 export const units = [
   { text: '2元', value: 2 },
@@ -13,3 +17,6 @@ export const units = [
 export function unitName(unit: number) {
   return units.find(({ value }) => value === unit)?.text ?? ''
 }
+
+/** The one that the player chose last on the bet page. */
+export const lastUnit = () => local.get<number>(keys.BET_BETTYPE_UNIT) ?? 2

@@ -3,7 +3,7 @@ import type { LotteryTicket } from './ticket'
 
 const firstComposite = 20_000
 
-/** The code under which a cart can be published as a plan; undefined when it is no single plan. On no page yet. */
+/** The code under which a cart can be published as a plan; undefined when it is no single plan. */
 export function planCodeOf(tickets: readonly LotteryTicket[]) {
   const codes = tickets.map((ticket) => Number(ticket.betTypeCode)).sort((a, b) => a - b)
   if (codes.length < 2) return codes[0]
@@ -12,7 +12,7 @@ export function planCodeOf(tickets: readonly LotteryTicket[]) {
   return composite && Number(composite[0])
 }
 
-/** The codes a plan is bet on; none for a composite code that this client doesn't know. On no page yet. */
+/** The codes a plan is bet on; none for a composite code that this client doesn't know. */
 export function codesOfPlan(planCode: number): readonly number[] {
   return planCode > firstComposite ? (betTypeMap[planCode] ?? []) : [planCode]
 }

@@ -58,7 +58,8 @@ function selectCell(play: Play, number: string) {
 
 /**
  * The play of a bet-type code with a finished number text selected on it; nothing when the play makes no such
- * text. Without what the server says about the code the play has all its awards.
+ * text. What other players share is counted anew with it, so that nobody else's figure decides what a player pays.
+ * Without what the server says about the code the play has all its awards.
  */
 export function readNumber(
   set: PlaySet,
@@ -79,12 +80,4 @@ export function readNumber(
   play.normalizeNumber()
   const isWhole = play.isSplitTicket || play.number === number
   return play.count && isWhole ? play : undefined
-}
-
-/**
- * The bets of a finished number text at one bet-type code, 0 when the play makes no such text. What other
- * players forward is counted anew with it, so that nobody else's figure decides what a player pays.
- */
-export function countNumber(set: PlaySet, betTypeCode: number, number: string, position = '') {
-  return readNumber(set, betTypeCode, number, position)?.count ?? 0
 }

@@ -2,14 +2,16 @@ import { describe, expect, it } from 'vitest'
 import { LottoCategory } from '@/core/constants'
 import { loadPlaySet } from '../loadPlaySet'
 import { openPlay, playFamilies, tap, testStake, type } from '../testing'
-import { countNumber } from './countNumber'
 import type { Play } from './play'
 import { menuLeaves } from './playMenu'
 import type { PlaySet, PlaySetClass } from './playSet'
+import { readNumber } from './readNumber'
 
 async function load(family: (typeof playFamilies)[number]) {
   return (await loadPlaySet('official', LottoCategory[family], {})) as PlaySet
 }
+
+const countNumber = (...text: Parameters<typeof readNumber>) => readNumber(...text)?.count ?? 0
 
 /** The plays of the menu, and those beside it that have a code of their own. */
 function leavesOf({ menu, plays, betTypeDatas }: PlaySet) {

@@ -1,0 +1,70 @@
+import { postJSON } from '@/core/request'
+import { store } from '@/core/store'
+import { planCodeOf } from '@/plays/model/planCode'
+import { $dialog, plainText } from '@/shell/dialogs'
+import { tellStatus } from '@/shell/forms/tellFailure'
+import { useLock } from '@/shell/forms/useLock'
+import { onThisPage, withLoading } from '@/shell/loading'
+import { useBetPage } from '../useBetPage'
+
+const FAILED = '发起计划错误'
+
+const send = <T>(path: string, body?: object) => withLoading(postJSON<T>(path, body, { background: true }))
+
+/** Whether a plan of the agent's still runs. On no page yet. */
+export const CheckBetPlanIsExist = () => send<boolean>('/api/ZQBetPlan/IsExist')
+
+/** Makes the cart a plan that others can follow for some issues. */
+export function usePublishPlan() {
+  const { numberOfPlan } = useBetPage()
+  const { isLocked, run } = useLock((failure) => tellStatus(failure, FAILED))
+
+  /** The cart as a plan; nothing when it is none, which the agent is told. */
+  function readCart() {
+    const tickets = store.state.cart?.tickets ?? []
+    const [ticket] = tickets
+    if (!ticket) return void $dialog.warning('未添加号码')
+    const BetTypeCode = planCodeOf(tickets)
+    if (!BetTypeCode) return void $dialog.warning(`${FAILED}，一次只能发起一份注单`)
+    const { number, compressedNumber, compressedNumberCrc, position, count } = ticket
+    const plan = {
+      LotteryGameID: store.state.bet?.gameId,
+      BetTypeCode,
+      Number: compressedNumber || number,
+      IsCompressed: !!compressedNumber,
+      Count: count,
+    }
+    const more = {
+      CompressedNumberCrc: compressedNumberCrc,
+      Position: position,
+      NumberOfIssues: numberOfPlan.value,
+    }
+    return { plan, more }
+  }
+
+  /** An agent's plans are all of one lottery. */
+  async function askToClear() {
+    const question = '请清空原记录彩种才能发布新彩种计划<br>是否清空原记录，并发布新计划？'
+    const texts = { title: '提示信息', confirmStr: '确认发布', cancelStr: '取消发布' }
+    return (await $dialog.confirm(question, texts)).state
+  }
+
+  async function submitBetPlan() {
+    const isHere = onThisPage()
+    const read = readCart()
+    if (!read) return
+    const isReady = await send<boolean>('/api/ZQBetPlan/Submit', read.plan)
+    if (!isHere() || !(isReady || (await askToClear()))) return
+    const reply = await send<{ Success: boolean; ErrorMessage?: string }>('/api/BetPlan/Create', {
+      ...read.plan,
+      ...read.more,
+    })
+    if (!reply?.Success) {
+      return void $dialog.warning(plainText(`${FAILED}，${reply?.ErrorMessage ?? ''}`))
+    }
+    $dialog.warning('发起计划成功')
+    if (isHere()) store.commit('BET_CART_CLEAR')
+  }
+
+  return { isLocked, submitBetPlan: () => run(submitBetPlan) }
+}

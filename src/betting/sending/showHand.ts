@@ -1,0 +1,29 @@
+import { store } from '@/core/store'
+import { type AllInBet, askAllIn } from '@/placing/allIn/askAllIn'
+import type { Multiple } from '@/placing/stake/multiple'
+import { $dialog } from '@/shell/dialogs'
+import { type BetZone, betZoneAtOnce } from '../betZone'
+
+interface ShowHandBet {
+  zone: BetZone
+  unit: number
+  /** The multiple field of the way of betting. */
+  multiple: { value: Multiple }
+  describe(): Pick<AllInBet, 'betTypeName' | 'number'>
+}
+
+/** Bets the picks at the largest multiple that the wallet covers. */
+export async function openShowHandDialog({ zone, unit, multiple, describe }: ShowHandBet) {
+  if (zone.count <= 0) return void $dialog.warning('请选择号码')
+  if (store.getters.BET_CART_TOTAL_COUNT) {
+    return void $dialog.warning('购注区已有注单，请先清除后再使用一键梭哈')
+  }
+  const gameName = store.state.bet?.gameName ?? ''
+  const showhandMaxMultiple = await askAllIn({ gameName, ...describe(), count: zone.count, unit })
+  if (!showhandMaxMultiple) return
+  const before = multiple.value
+  multiple.value = showhandMaxMultiple
+  await betZoneAtOnce(zone)
+  // another game may be open by now
+  if (multiple.value === showhandMaxMultiple) multiple.value = before
+}

@@ -1,0 +1,45 @@
+import { postForm } from '@/core/request'
+import { store } from '@/core/store'
+import { ChatConfig } from '../core/ChatConfig'
+import { ChatConstants } from '../core/constants'
+import type { SharedContent } from '../core/content'
+import { textOfResult } from '../core/hubCall'
+import { sendToRooms } from '../core/sendToRooms'
+
+const { code, messageType } = ChatConstants
+
+const forwarding = {
+  name: 'forwardPlans',
+  operation: 'SEND_MESSAGE',
+  texts: { FORBID: '您已被禁止发言，无法转发!' },
+} as const
+
+/** The text of a message; a number that is too long for one is given to the server, and its key goes along. */
+async function toText(content: SharedContent) {
+  const { betNumber = '' } = content
+  if (betNumber.length <= ChatConfig.BET_CONTENT_MAX_SIZE) return JSON.stringify(content)
+  const saved = await postForm<{ PlanKey?: string } | null>(
+    '/api/ForwardPlan/SavePlan',
+    { planContent: betNumber },
+    { mustFinish: true },
+  )
+  if (!saved?.PlanKey) throw new Error('the number was not saved')
+  return JSON.stringify({ ...content, betNumber: undefined, cacheKey: saved.PlanKey })
+}
+
+/** Sends bets or plans to rooms; gives the reason when one of them has not arrived everywhere. */
+export async function forwardPlans(contents: readonly SharedContent[], roomIds: readonly string[]) {
+  const texts: string[] = []
+  // all are saved before the first is sent
+  for (const content of contents) texts.push(await toText(content))
+
+  const faults: (string | undefined)[] = []
+  for (const [i, Content] of texts.entries()) {
+    const Type = 'planName' in (contents[i] ?? {}) ? messageType.BET_PLAN : messageType.BET
+    const message = { Type, Content, NickName: store.state.userinfo.userName }
+    const { refused, isFailed } = await sendToRooms(roomIds, message)
+    const results = [...refused.map(({ Code }) => Code), isFailed ? code.SYSTEM_FAILED : code.SUCCESS]
+    faults.push(...results.map((result) => textOfResult(result, forwarding)))
+  }
+  return faults.find(Boolean)
+}
