@@ -1,0 +1,82 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './client'
+import { dialog, foot, section } from './places'
+
+const XJSSC = 1
+
+test.beforeEach(({ platform }) => platform.setMinute(5))
+
+/** Five bets on five stars, in the cart. */
+async function fillCart(page: Page) {
+  await page.goto(`main.html#/Bet/${XJSSC}`)
+  for (const [name, digits] of Object.entries({ 万: '12345', 千: '2', 百: '3', 十: '4', 个: '5' })) {
+    for (const digit of digits)
+      await section(page, name).getByRole('button', { name: digit, exact: true }).tap()
+  }
+  await page.getByRole('button', { name: '添加 注单' }).tap()
+  await page.getByRole('button', { name: '号码篮' }).tap()
+}
+
+const isRead = (page: Page) => dialog(page).getByRole('button').tap()
+
+test('an agent shares his cart, and a player follows with his own stake', async ({ page, signIn }) => {
+  await signIn('agentone')
+  await fillCart(page)
+  await page.getByRole('button', { name: '转发计划' }).tap()
+  await expect(foot(page)).toHaveText('转发计划1个，转发对象0个')
+  await page.getByText('playerone').tap()
+  await page.getByRole('button', { name: '立即转发' }).tap()
+  await expect(dialog(page)).toContainText('转发成功')
+  await isRead(page)
+  await expect(page.getByText('购彩车里还没有注单')).toBeVisible()
+
+  await signIn('playerone')
+  await page.goto('main.html#/Chat')
+  await page.getByRole('button', { name: 'agentone' }).tap()
+  const follow = page.getByRole('button', { name: '跟投', exact: true })
+  await follow.tap()
+  await expect(page.getByRole('main')).toContainText('五星直选复式')
+  await page.getByLabel('投注金额').fill('6')
+  await expect(foot(page)).toContainText('您选择了 5注，6倍，共投注 6元')
+  await expect(page.getByRole('button', { name: '2角' })).toHaveAttribute('aria-pressed', 'true')
+  await page.getByRole('button', { name: '立即跟投' }).tap()
+  await expect(dialog(page)).toContainText('跟投成功')
+  await isRead(page)
+
+  await page.getByRole('button', { name: '梭哈' }).tap()
+  await expect(dialog(page)).toContainText('购彩金额994')
+  await dialog(page).getByRole('button', { name: '确认' }).tap()
+  await expect(dialog(page)).toContainText('跟投成功')
+  await isRead(page)
+  await page.getByRole('button', { name: '梭哈' }).tap()
+  await expect(dialog(page)).toContainText('钱包馀额不足')
+  await isRead(page)
+  await page.getByRole('button', { name: '返回' }).tap()
+  await expect(follow).toBeVisible()
+})
+
+test('an agent publishes his cart, and is asked before the plans of another game go', async ({
+  page,
+  platform,
+  signIn,
+}) => {
+  await signIn('moonlin88')
+  await fillCart(page)
+  await page.getByLabel('周期').selectOption('3')
+  const publish = page.getByRole('button', { name: '发布计划' })
+  await publish.tap()
+  await expect(dialog(page)).toContainText('是否清空原记录，并发布新计划？')
+  await dialog(page).getByRole('button', { name: '取消发布' }).tap()
+  await platform.disturb('/api/BetPlan/Create', { status: 500 })
+  await publish.tap()
+  await dialog(page).getByRole('button', { name: '确认发布' }).tap()
+  await expect(dialog(page)).toContainText('发起计划错误(500)')
+  await isRead(page)
+  await publish.tap()
+  await dialog(page).getByRole('button', { name: '确认发布' }).tap()
+  await expect(dialog(page)).toContainText('发起计划成功')
+  await isRead(page)
+  await expect(page.getByText('购彩车里还没有注单')).toBeVisible()
+  await publish.tap()
+  await expect(dialog(page)).toContainText('未添加号码')
+})
