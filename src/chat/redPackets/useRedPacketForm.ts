@@ -1,6 +1,6 @@
 import { computed } from 'vue'
 import { ActivityResult, ActivityResultStr, SystemState } from '@/core/constants'
-import { toMilli } from '@/core/money'
+import { fixFloatingNumber, toMilli } from '@/core/money'
 import { resultText } from '@/core/resultText'
 import { store } from '@/core/store'
 import { $dialog } from '@/shell/dialogs'
@@ -64,7 +64,7 @@ export function useRedPacketForm(room: Room, sent: () => void) {
         return false
       }
       const question = isAverage ? RED_PACK_AVERAGE_CONFIRM : RED_PACK_TRY_CONFIRM
-      const text = question(Number(totalPrize), store.state.userinfo.walletAmount)
+      const text = question(Number(totalPrize), fixFloatingNumber(store.state.userinfo.walletAmount))
       return (await $dialog.confirm(text, { confirmStr: '同意提款' })).state
     },
     async send({ isAverage, redPackCount, totalPrize, title, drawPassword }) {
