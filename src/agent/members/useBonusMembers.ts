@@ -22,7 +22,7 @@ export function useBonusMembers(bonus: Bonus, operate: BonusMemberCells['operate
     ...members,
     updateDataTable,
     head: ['用户名 设置时间', '团队人数', ''],
-    columns: 'minmax(0, 1fr) 52px 92px',
+    columns: 'minmax(0, 1fr) 52px calc(36px + 56px * var(--zoom))',
     row: BonusMemberRow,
     cells: (member: Member): BonusMemberCells => ({ member, bonus, operate }),
   }
