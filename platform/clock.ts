@@ -9,6 +9,13 @@ const DAY_START = 7 * HOUR - CHINA
 /** When the business day of a moment began. */
 export const businessDay = (time: number) => time - ((((time - DAY_START) % DAY) + DAY) % DAY)
 
+/** When the week of a moment began, on a Monday. */
+export function businessWeek(time: number) {
+  const day = businessDay(time)
+  const daysSinceMonday = (new Date(day + CHINA).getUTCDay() + 6) % 7
+  return day - daysSinceMonday * DAY
+}
+
 /** The half of a month to which a moment belongs: up to its fifteenth day, or from there on. */
 export function halfMonth(time: number) {
   const day = new Date(time + CHINA)

@@ -1,9 +1,9 @@
-import { ActivityType, CashFlowType } from '@/core/constants'
+import { ActivityType } from '@/core/constants'
 import { fromMilli, toMilli } from '@/core/money'
 import type { Player } from '../players'
 import { classOf } from '../records/cashFlowClasses'
 import type { World } from '../world'
-import { flowsToday, type Promotion, type RewardResult } from './promotion'
+import { flowsToday, type Promotion, payReward, type RewardResult } from './promotion'
 
 /** What the first deposit of a day brings, in yuan. */
 const tiers = [
@@ -38,12 +38,6 @@ export function firstDeposit(world: World): Promotion {
     conditions: tiers,
     progress: (player) => ({ FirstDepositByCategory: fromMilli(depositOf(player)) }),
     result,
-    take(player) {
-      const Result = result(player)
-      if (Result.State === 'SUCCESS') {
-        world.wallets.book(player, CashFlowType.ACTIVITYBONUS, toMilli(Result.Amount ?? 0), { note: title })
-      }
-      return { Result }
-    },
+    take: (player) => payReward(world, player, title, result(player)),
   }
 }

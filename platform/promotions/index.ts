@@ -1,8 +1,16 @@
 import type { World } from '../world'
 import { firstDeposit } from './firstDeposit'
+import { kenoDeposit } from './kenoDeposit'
 import { oneDollar } from './oneDollar'
 import type { Promotion } from './promotion'
 import { roulette } from './roulette'
+import { signIn } from './signIn'
 
 /** The promotions that are on; some are several of one type. */
-export const promotions: ((world: World) => Promotion | Promotion[])[] = [firstDeposit, roulette, oneDollar]
+export const promotions: ((world: World) => Promotion | Promotion[])[] = [
+  firstDeposit,
+  kenoDeposit,
+  signIn,
+  roulette,
+  oneDollar,
+]

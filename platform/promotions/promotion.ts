@@ -1,4 +1,12 @@
-import type { ActivityReceiveResult, ActivityRepeatable, ActivityType } from '@/core/constants'
+import {
+  type ActivityReceiveResult,
+  type ActivityRepeatable,
+  type ActivityType,
+  BetState,
+  CashFlowType,
+  type LottoCategory,
+} from '@/core/constants'
+import { toMilli } from '@/core/money'
 import { businessDay } from '../clock'
 import { reply } from '../http'
 import type { Player } from '../players'
@@ -40,6 +48,27 @@ export interface Promotion {
 /** How a player's money has moved since the business day began. */
 export const flowsToday = ({ clock, wallets }: World, player: Player) =>
   wallets.cashFlows.filter((flow) => flow.player === player && flow.time >= businessDay(clock.now()))
+
+/** What a player has bet from one moment up to another, in thousandths of a yuan. */
+export function betBetween(
+  { history, ledger }: World,
+  player: Player,
+  from: number,
+  to = Number.POSITIVE_INFINITY,
+  categories?: LottoCategory[],
+) {
+  return [...history.of(player).bets, ...ledger.bets]
+    .filter((bet) => bet.player === player && bet.state !== BetState.CANCEL)
+    .filter(({ time, game }) => time >= from && time < to && (categories?.includes(game.category) ?? true))
+    .reduce((sum, { cost }) => sum + cost, 0)
+}
+
+/** Pays what the player has come to, if he has; its note in the records is the promotion's name. */
+export function payReward({ wallets }: World, player: Player, note: string, Result: RewardResult) {
+  if (Result.State === 'SUCCESS')
+    wallets.book(player, CashFlowType.ACTIVITYBONUS, toMilli(Result.Amount ?? 0), { note })
+  return { Result }
+}
 
 /** A thing that was won is sent to one address, once. */
 export function claimPrize(prize: { address?: object } | undefined, address: object) {

@@ -42,11 +42,12 @@ export function rewardBtnState({ Activity, Result }: ActivityDetailRecord): keyo
 
 /**
  * The way into a promotion: its activity as the player stands in it, and the button that takes its reward, whose texts
- * may be the promotion's own. What is shown stays until it has come anew.
+ * may be the promotion's own. What is shown stays until it has come anew. `received` is for what else a reward changes.
  */
 export function useActivity<Progress extends object>(
   which: { type: ActivityType } | { id: number | string },
   texts: Partial<typeof RewardBtnState> = {},
+  received?: () => void,
 ) {
   const activity = ref() as Ref<ActivityDetailRecord<Progress> | undefined>
   const tellAndGo = useTellAndGo()
@@ -78,6 +79,7 @@ export function useActivity<Progress extends object>(
     send: () => getReward<{ Result?: RewardResult }>(activity.value?.Activity.ID ?? 0),
     done() {
       if (activity.value) activity.value.Result.State = 'EXCEED_PLAYER_QUOTA_PER_DAY'
+      received?.()
       $dialog.warning(RewardState.SUCCESS)
     },
     unknown: load,

@@ -1,4 +1,4 @@
-import { RewardState, SystemState } from '@/core/constants'
+import { RewardBtnState, RewardState, SystemState } from '@/core/constants'
 import { resultText } from '@/core/resultText'
 import { $dialog } from '@/shell/dialogs'
 import { type MoneyForm, useMoneyForm } from '@/shell/forms/useMoneyForm'
@@ -43,7 +43,7 @@ export function useReward<Form extends object, Reply extends RewardReply>({
 }: Spec<Form, Reply>) {
   const tellState = useRewardState(texts, pages)
 
-  return useMoneyForm<Form, Reply>({
+  const reward = useMoneyForm<Form, Reply>({
     ...form,
     refusal({ Result }) {
       if (!Result?.State) throw new Error('the reply says nothing of the reward')
@@ -52,4 +52,11 @@ export function useReward<Form extends object, Reply extends RewardReply>({
     tellRefusal: (reply) => tellState(reply.Result?.State ?? ''),
     failText: SystemState.AJAX_FAILED,
   })
+
+  async function submit() {
+    if (reward.isLocked.value) await $dialog.warning(RewardBtnState.DOUBLE_SUBMIT)
+    else await reward.submit()
+  }
+
+  return { ...reward, submit }
 }

@@ -1,0 +1,44 @@
+import { toMilli } from '@/core/money'
+import { parseRecord } from '@/core/parseRecord'
+import type { ActivityCondition, ActivityDetailRecord } from '../activities'
+
+export interface SignInProgress {
+  /** What the player has bet, in yuan. */
+  lastWeekBetAmount: number
+  weekBetAmount: number
+  todayBetAmount: number
+  lastDepositAmount: number
+  /** How many red packets of this week he has. */
+  receiveCount: number
+  /** He has won the highest level on the wheel. */
+  dailySigninRedPrize?: unknown
+  /** `Extra` holds his red packets day by day, as JSON. */
+  prizeList?: { Extra: string } | null
+}
+
+/** How the player stands with one day of the week. */
+export interface DayState {
+  text: string
+  isTaken?: boolean
+  isReady?: boolean
+  /** A tap signs in, or says why not. */
+  canTap?: boolean
+}
+
+/** What the levels are called, in the order of their conditions. */
+export const levels = ['S', 'A', 'B', 'C', 'D'] as const
+
+export const DAYS = 7
+
+/** The red packets of a week, from its first day on. */
+export const packetsOf = (extra?: string) =>
+  Object.values(parseRecord<Record<string, number>>(extra)).map(Number)
+
+/** The first level whose bets a day the player has reached in the last week; 0 for none. */
+export function levelOf({ Activity, Progress }: ActivityDetailRecord<SignInProgress>) {
+  const { dailySigninRedPrize, lastDepositAmount, lastWeekBetAmount } = Progress
+  if (dailySigninRedPrize) return levels[0]
+  const hasReached = ({ Value }: ActivityCondition) => toMilli(lastWeekBetAmount) >= toMilli(Value) * DAYS
+  const index = lastDepositAmount > 0 ? Activity.ActivityConditions.findIndex(hasReached) : -1
+  return levels[index] ?? 0
+}
