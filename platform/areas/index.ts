@@ -13,6 +13,8 @@ import { chat } from './chat'
 import { chatGroups } from './chatGroups'
 import { collections } from './collections'
 import { contracts } from './contracts'
+import { coupons } from './coupons'
+import { dailyInterest } from './dailyInterest'
 import { dailyPay } from './dailyPay'
 import { deposits } from './deposits'
 import { dividendRecords } from './dividendRecords'
@@ -28,7 +30,6 @@ import { password } from './password'
 import { proportionalDividend } from './proportionalDividend'
 import { protections } from './protections'
 import { records } from './records'
-import { redPacketSolitaire } from './redPacketSolitaire'
 import { redPackets } from './redPackets'
 import { register } from './register'
 import { registerLinks } from './registerLinks'
@@ -75,7 +76,8 @@ export const areas: ((world: World) => Area)[] = [
   hashGames,
   outsideGames,
   activities,
-  redPacketSolitaire,
+  dailyInterest,
+  coupons,
   lionKingContest,
   announcements,
   videos,

@@ -1,8 +1,10 @@
 import type { World } from '../world'
 import { firstDeposit } from './firstDeposit'
 import { kenoDeposit } from './kenoDeposit'
+import { newbieQuest } from './newbieQuest'
 import { oneDollar } from './oneDollar'
 import type { Promotion } from './promotion'
+import { redPacketSolitaire } from './redPacketSolitaire'
 import { roulette } from './roulette'
 import { signIn } from './signIn'
 
@@ -13,4 +15,6 @@ export const promotions: ((world: World) => Promotion | Promotion[])[] = [
   signIn,
   roulette,
   oneDollar,
+  redPacketSolitaire,
+  newbieQuest,
 ]

@@ -60,6 +60,7 @@ const pastGifts: Pick<CashFlow, 'type' | 'amount' | 'note'>[] = [
   { type: CashFlowType.ACTIVITYBONUS, amount: 8800, note: '每日签到' },
   { type: CashFlowType.RETURNPOINT, amount: 1560 },
   { type: CashFlowType.DAILYPAY_RECEIVE, amount: 2400 },
+  { type: CashFlowType.ACTIVITYBONUS, amount: 150, note: '余额宝' },
 ]
 
 interface Records {

@@ -46,6 +46,7 @@ test('a reward is taken once, and its money is in the wallet', async () => {
   expect(post.mock.calls.slice(1)).toEqual([
     ['/api/Activity/GetReward', { ActivityID: 7, ExtraParams: '{}' }, { mustFinish: true }],
   ])
+  expect(warning).toBeCalledWith('重复提交，请稍后重试')
   expect(dispatch).toBeCalledWith('USER_INFO_WALLET_AMOUNT')
   expect(warning).toHaveBeenLastCalledWith('领取成功')
   expect(page.rewardBtn).toEqual({ state: 'RECEIVED', text: '已领取' })

@@ -1,9 +1,10 @@
-import { CashFlowType } from '@/core/constants'
+import { ActivityType, CashFlowType } from '@/core/constants'
 import { fromMilli, toMilli } from '@/core/money'
 import { DAY } from '../clock'
 import type { Entry } from '../entries'
 import type { Player } from '../players'
 import type { Area, World } from '../world'
+import type { Promotion } from './promotion'
 
 /** What the packets of every round hold, in yuan: together what the players pay for them. */
 const packets = [112.4, 58.2, 188.8, 73.6, 86.5, 95, 12.5, 140.9, 130.1, 102]
@@ -32,7 +33,7 @@ interface Grab extends Entry {
 }
 
 /** Rounds of red packets, each for who comes first. */
-export function redPacketSolitaire({ clock, entries, wallets }: World): Area {
+export function redPacketSolitaire({ clock, entries, wallets }: World): Promotion {
   const grabs: Grab[] = []
   const roundNow = () => Math.floor(grabs.length / packets.length) + 1
   const of = (round: number) => grabs.filter((grab) => grab.round === round)
@@ -65,47 +66,57 @@ export function redPacketSolitaire({ clock, entries, wallets }: World): Area {
     return player.wallet < STAKE ? 'NOT_ENOUGH_AMOUNT' : 'SUCCESS'
   }
 
-  return {
+  const promotion: Promotion = {
+    type: ActivityType.RedPacketSolitaire,
+    title,
+    description: `每局${packets.length}个红包，每个投入${fromMilli(STAKE)}元，金额随机。\n手气最佳者可得<b>${highest}元</b>。`,
+    detailDescription: '1. 每局每人限抢一个红包。\n2. 红包直接存入彩票钱包。',
+    conditions: [],
+    progress(player) {
+      const round = roundNow()
+      const taken = of(round)
+      return {
+        Detail: {
+          SerialNumber: serialOf(round),
+          PreSerialNumber: serialOf(round - 1),
+          Count: taken.length,
+          RemainingCount: packets.length - taken.length,
+          RedPackets: taken.map(record),
+          PlayerRedPackets: grabs.filter((grab) => grab.player === player).map(record),
+        },
+      }
+    },
+    result: (player) => ({ State: standing(player), ConditionID: 0 }),
+    take(player, order) {
+      const { SerialNumber } = order as { SerialNumber: string }
+      const State = SerialNumber === serialOf(roundNow()) ? standing(player) : 'ALL_RECEIVED'
+      if (State !== 'SUCCESS') return { Result: { State, ConditionID: 0 } }
+      wallets.book(player, CashFlowType.REDEEM_VOUCHER_ACTIVITY_CASHPURCHASE, -STAKE, { note: title })
+      const Amount = grab(player)
+      wallets.book(player, CashFlowType.ACTIVITYBONUS, toMilli(Amount), { note: title })
+      return { Result: { State, ConditionID: 0, Amount } }
+    },
+  }
+
+  const area: Area = {
     player: {
       'POST /api/RedPacketSolitaire/Entryable': () => true,
-
-      'POST /api/RedPacketSolitaire/ActivityDetial': ({ player }) => {
-        const round = roundNow()
-        const taken = of(round)
-        return {
-          Activity: {
-            StartTime: new Date(clock.now() - 7 * DAY).toISOString(),
-            EndTime: new Date(clock.now() + 7 * DAY).toISOString(),
-            Description: `每局${packets.length}个红包，每个投入${fromMilli(STAKE)}元，金额随机。\n手气最佳者可得<b>${highest}元</b>。`,
-            DetailDescription: '1. 每局每人限抢一个红包。\n2. 红包直接存入彩票钱包。',
-          },
-          Progress: {
-            Detail: {
-              SerialNumber: serialOf(round),
-              PreSerialNumber: serialOf(round - 1),
-              Count: taken.length,
-              RemainingCount: packets.length - taken.length,
-              RedPackets: taken.map(record),
-              PlayerRedPackets: grabs.filter((grab) => grab.player === player).map(record),
-            },
-          },
-          Result: { State: standing(player) },
-        }
-      },
-
-      'POST /api/RedPacketSolitaire/GetReward': ({ player, json }) => {
-        const { SerialNumber } = json<{ SerialNumber: string }>()
-        const State = SerialNumber === serialOf(roundNow()) ? standing(player) : 'ALL_RECEIVED'
-        if (State !== 'SUCCESS') return { Result: { State } }
-        wallets.book(player, CashFlowType.REDEEM_VOUCHER_ACTIVITY_CASHPURCHASE, -STAKE, { note: title })
-        const Amount = grab(player)
-        wallets.book(player, CashFlowType.ACTIVITYBONUS, toMilli(Amount), { note: title })
-        return { Result: { State, Amount } }
-      },
-
+      'POST /api/RedPacketSolitaire/ActivityDetial': ({ player }) => ({
+        Activity: {
+          StartTime: new Date(clock.now() - 7 * DAY).toISOString(),
+          EndTime: new Date(clock.now() + 7 * DAY).toISOString(),
+          Description: promotion.description,
+          DetailDescription: promotion.detailDescription,
+        },
+        Progress: promotion.progress(player),
+        Result: promotion.result(player),
+      }),
+      'POST /api/RedPacketSolitaire/GetReward': ({ player, json }) => promotion.take(player, json()),
       'POST /api/RedPacketSolitaire/SearchRecords': ({ query }) => ({
         Result: grabs.map(record).filter(({ SerialNumber }) => SerialNumber === query.get('serialNumber')),
       }),
     },
   }
+
+  return { ...promotion, area }
 }

@@ -1,0 +1,37 @@
+import { useRouter } from 'vue-router'
+import { latest } from '@/core/request'
+import { $dialog } from '@/shell/dialogs'
+import { useLoad } from '@/shell/forms/useLoad'
+import { withLoading } from '@/shell/loading'
+import { type Activity, canEnter, getActivityList } from './activities'
+import type { Promotion } from './promotions'
+
+type Way = Pick<Promotion, 'type' | 'entry' | 'page' | 'closed'>
+
+/** Leads into a promotion, or says that it is closed. The list of the open ones is loaded with the page that asks. */
+export function useOpenPromotion() {
+  const router = useRouter()
+  const newest = latest()
+
+  let activities: Activity[] = []
+  const { state, load } = useLoad(getActivityList, (list) => {
+    activities = list.map(({ Activity }) => Activity)
+  })
+
+  /** The page of a promotion that is open to the player. */
+  async function findPage({ type, entry, page }: Way) {
+    if (entry) return (await canEnter(entry)) ? page : undefined
+    if (!type) return page
+    // nothing is closed only because the list is late or did not come
+    if (state.value !== 'loaded') await load()
+    const activity = activities.find(({ Type }) => Type === type)
+    return activity && page?.replace(':id', `${activity.ID}`)
+  }
+
+  return async (way: Way) => {
+    const search = findPage(way).catch(console.error)
+    const found = await newest(withLoading(search).then((page) => ({ page })))
+    if (found?.page) router.push(found.page)
+    else if (found) $dialog.warning(way.closed ?? '尚未开放')
+  }
+}
