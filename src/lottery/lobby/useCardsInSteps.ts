@@ -19,7 +19,7 @@ export function useCardsInSteps<T>(all: () => readonly T[]) {
   }
 
   watch(
-    count,
+    [count, all],
     () => {
       clearTimeout(next)
       if (count.value >= all().length) return

@@ -1,16 +1,13 @@
 import {
-  type DescribedNumber,
   digitSpace,
   elevenXFiveSpace,
   groupSpace,
   kuaiKaiSpace,
   type NumberSpace,
   numbersOf,
+  type Trait,
+  traits,
 } from './numberSpace'
-
-/** What numbers are killed by, each trait with how many values it can have. */
-const traits = { sum: 46, used: 4096, big: 32, odd: 32, prime: 32, road: 243, equal: 11, steps: 81 }
-type Trait = keyof typeof traits
 
 /** Tells whether an option kills the numbers with such a value of the trait. */
 type Filter = readonly [trait: Trait, kills: (value: number, option: string) => boolean]
@@ -105,14 +102,13 @@ function danGroups({ excludeDanList = [], excludeHitList = [] }: ExcludeSelectio
     .filter(({ dans, hits }) => dans && hits)
 }
 
-/** A table for every trait, in which the killed values are marked. */
+/** A table for every trait that numbers are killed by, in which the killed values are marked. */
 function killedValues(selection: ExcludeSelection) {
-  const tables = {} as Record<Trait, Uint8Array>
-  for (const [trait, size] of Object.entries(traits)) tables[trait as Trait] = new Uint8Array(size)
+  const tables = new Map<Trait, Uint8Array>()
   const kill = ([trait, kills]: Filter, option = '') => {
-    tables[trait].forEach((_, value, table) => {
-      if (kills(value, option)) table[value] = 1
-    })
+    const table = tables.get(trait) ?? new Uint8Array(traits[trait])
+    tables.set(trait, table)
+    for (let value = 0; value < table.length; value++) if (kills(value, option)) table[value] = 1
   }
 
   for (const [panel, filter] of Object.entries(filters)) {
@@ -151,7 +147,7 @@ function placeRules(selection: ExcludeSelection, n: number) {
   return rules
 }
 
-function obeys({ places }: DescribedNumber, { marked, counts }: PlaceRule) {
+function obeys(places: number, { marked, counts }: PlaceRule) {
   let count = 0
   let rest = places
   for (const elements of marked) {
@@ -161,25 +157,29 @@ function obeys({ places }: DescribedNumber, { marked, counts }: PlaceRule) {
   return !!((counts >> count) & 1)
 }
 
+/** Those of up to 100,000 texts whose mark is 0, or 1; a list that grows takes a cheap phone several times as long. */
+function pick(texts: readonly string[], marks: Uint8Array, mark: number) {
+  let count = 0
+  for (let i = 0; i < marks.length; i++) if (marks[i] === mark) count++
+  const picked = new Array<string>(count)
+  for (let i = 0, k = 0; i < marks.length; i++) if (marks[i] === mark) picked[k++] = texts[i] as string
+  return picked
+}
+
 /** The numbers of n elements that no filter kills, in ascending order; reversed, those that one kills. */
 function generator(space: NumberSpace) {
   return (selection: ExcludeSelection, n: number, reverse = false) => {
-    const { sum, used, big, odd, prime, road, equal, steps } = killedValues(selection)
-    const rules = placeRules(selection, n)
-    const isKilled = (number: DescribedNumber) =>
-      !!(
-        sum[number.sum] ||
-        used[number.used] ||
-        big[number.big] ||
-        odd[number.odd] ||
-        prime[number.prime] ||
-        road[number.road] ||
-        equal[number.equal] ||
-        steps[number.steps]
-      ) || rules.some((rule) => !obeys(number, rule))
-    const texts: string[] = []
-    for (const number of numbersOf(space, n)) if (isKilled(number) === reverse) texts.push(number.text)
-    return texts
+    const numbers = numbersOf(space, n)
+    const { texts, places } = numbers
+    const killed = new Uint8Array(texts.length)
+    for (const [trait, table] of killedValues(selection)) {
+      const values = numbers[trait]
+      for (let i = 0; i < killed.length; i++) if (table[values[i] as number]) killed[i] = 1
+    }
+    for (const rule of placeRules(selection, n)) {
+      for (let i = 0; i < killed.length; i++) if (!obeys(places[i] as number, rule)) killed[i] = 1
+    }
+    return pick(texts, killed, reverse ? 1 : 0)
   }
 }
 
