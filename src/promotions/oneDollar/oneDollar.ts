@@ -38,8 +38,7 @@ interface ListedPrize {
 const serialOf = ({ Extra }: ActivityCondition) => parseRecord<{ SerialNumber: string }>(Extra).SerialNumber
 
 /** The period that is on comes last. */
-export const currentPeriod = ({ ActivityConditions }: Pick<Activity, 'ActivityConditions'>) =>
-  ActivityConditions[ActivityConditions.length - 1]
+export const currentPeriod = (activity?: Partial<Activity>) => activity?.ActivityConditions?.slice(-1)[0]
 
 /** The things on sale, and how many lucky shares the player has to pay with. */
 export async function getPrizes() {
@@ -75,7 +74,8 @@ export interface Purchase {
 
 interface Sale {
   Result: RewardResult
-  Activity: Pick<Activity, 'ActivityConditions'>
+  /** The thing as it is now. */
+  Activity?: Partial<Activity>
 }
 
 export async function buyEntries(purchase: Purchase) {

@@ -61,7 +61,7 @@ export async function getDrawRecords(): Promise<DrawRecord[]> {
   )
   const records = Result.flatMap(({ ID, CreateTime, Extra }) => {
     const { Type, Note, UserInfo } = parseRecord<RecordExtra>(Extra)
-    if (Type === undefined) return []
+    if (Type == null) return []
     return [{ ID, CreateTime, Type, Note, GetRewardBtn: Type === TREASURE && !UserInfo }]
   })
   return sorted(records, (one, other) => other.ID - one.ID)

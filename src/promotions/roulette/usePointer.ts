@@ -28,6 +28,7 @@ export function usePointer() {
   let step: (() => void) | undefined
   let time = 0
   let frame = 0
+  /** Nobody is told over another page what the needle would have shown here. */
   let isGone = false
 
   /** As many steps as time has passed, however seldom the phone draws. */
