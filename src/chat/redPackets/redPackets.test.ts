@@ -81,7 +81,9 @@ it('each share is worth a thousandth at least', async () => {
 
 it('a packet is asked for, paid and announced, and leaves nothing in the form', async () => {
   const { page, sent } = openForm({ ...filled, totalPrize: '50.5', isAverage: true })
-  await page.submit()
+  await Promise.all([page.submit(), page.submit()])
+  expect(warning).toBeCalledWith('新增太频繁,请稍后重试!')
+  expect(post).toBeCalledTimes(1)
   const question = '建立【普通红包】<br>是否提款50.5元?<br>彩票中心尚有50.5元'
   expect(confirm).toBeCalledWith(question, { confirmStr: '同意提款' })
   const [path, body] = post.mock.lastCall as [string, Record<string, string>]

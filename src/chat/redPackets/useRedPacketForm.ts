@@ -93,8 +93,14 @@ export function useRedPacketForm(room: Room, sent: () => void) {
     failText: SystemState.AJAX_FAILED,
   })
 
+  function submit() {
+    const isUnderWay = moneyForm.isLocked.value
+    return isUnderWay ? $dialog.warning('新增太频繁,请稍后重试!') : moneyForm.submit()
+  }
+
   return {
     ...moneyForm,
+    submit,
     memberCount,
     /** The packet that is paid, but not in the group yet. */
     waiting: computed(() => unannounced.get(room.id)),
