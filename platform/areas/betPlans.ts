@@ -21,7 +21,11 @@ interface PublishedPlan extends OrderLine {
 /** What the plan was or is: the one that runs, or the last. */
 const shownPlan = ({ plans }: Room) => plans[plans.length - 1]
 
-const betTypeName = ({ lines }: Plan) => lines.map(({ name }) => name).join('、')
+/** "前中后三直选复式" for what is bet on three places. */
+function betTypeName({ lines: [first, ...others] }: Plan) {
+  const places = [first, ...others].map((line) => line?.name[0]).join('')
+  return places + (first?.name.slice(1) ?? '')
+}
 
 /** The plan room, and number texts that are too long for a chat message. */
 export function betPlans({ betPlans }: World): Area {

@@ -46,7 +46,7 @@ const fullScreen: Pages = {
   '/MyDailyRebateSport': tierPay,
   '/MyContract': dividends,
   '/MyContractExternalGame': dividends,
-  '/BetPlan': later,
+  '/BetPlan': () => import('@/plans/room/PlanRoomPage.vue'),
   '/BlockChainHash': () => import('@/hashgame/BlockChainHash.vue'),
   '/ExternalGameCardSubItem/:gameType': gameList,
   '/ExternalGameFishSubItem/:gameType': gameList,

@@ -7,10 +7,11 @@ import { lottoinfoModule } from '@/lottery/games/lottoinfoModule'
 import type { BetPlanRecord } from '@/plans/betPlan'
 import { $dialog } from '@/shell/dialogs'
 import type { SharedContent } from '../core/content'
-import { readSharedBet } from './sharedBet'
+import * as sharedBet from './sharedBet'
 
 vi.mock('@/core/request', { spy: true })
 const warning = vi.spyOn($dialog, 'warning')
+const readSharedBet = (content: SharedContent) => sharedBet.readSharedBet(content, 'Tom')
 
 const GAME = 60
 const CREDIT = 7001

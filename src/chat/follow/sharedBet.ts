@@ -86,7 +86,10 @@ async function linesOf(content: SharedContent, number: string, { LotteryCategory
  * What somebody shares, ready to be followed. Nothing but its number is taken over from him: what he calls the bet,
  * and what he says that it costs, may be anything.
  */
-export async function readSharedBet(content: SharedContent): Promise<FollowedBet | undefined> {
+export async function readSharedBet(
+  content: SharedContent,
+  sender: string,
+): Promise<FollowedBet | undefined> {
   const { lotteryGameID, multiple } = content
   const number = await numberOf(content)
   if (!number) return undefined
@@ -95,12 +98,16 @@ export async function readSharedBet(content: SharedContent): Promise<FollowedBet
   const lines = game ? await linesOf(content, number, game) : []
   if (!game || !lines.length) return void $dialog.warning(UNSOUND)
 
+  const betTypeName = lines.map((line) => line.betTypeName).join('、')
+  const count = lines.reduce((sum, line) => sum + line.count, 0)
   return {
+    title: '计划跟投',
+    facts: { '彩种:': game.Name, '发起人 : ': sender, '注数 : ': count, '玩法 : ': betTypeName },
     lotteryGameID,
     gameName: game.Name,
-    betTypeName: lines.map(({ betTypeName }) => betTypeName).join('、'),
+    betTypeName,
     number,
-    count: lines.reduce((sum, { count }) => sum + count, 0),
+    count,
     multiple,
     path: '/api/Bet/Confirm',
     async order(stake) {

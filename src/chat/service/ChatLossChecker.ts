@@ -1,8 +1,8 @@
 import { hubManager } from '@/core/hub'
+import { repeat } from '@/core/repeat'
 import { store } from '@/core/store'
 import { ChatConstants } from '../core/constants'
 import { type Room, roomsOfType } from '../core/records'
-import { repeat } from './repeat'
 
 const { code, messageType, roomType } = ChatConstants
 

@@ -19,6 +19,11 @@ export interface FollowStake {
 
 /** Somebody else's bet, as the player sees it before he follows it. */
 export interface FollowedBet {
+  title: string
+  /** What is told of it, by its labels. */
+  facts: Readonly<Record<string, string | number>>
+  /** What following costs beside the stake. */
+  commission?: string
   lotteryGameID: number
   gameName: string
   betTypeName: string

@@ -70,7 +70,7 @@ export class BetInput {
   }
 }
 
-/** The body of the request that follows a plan in the plan room. On no page yet. */
+/** The body of the request that follows a plan in the plan room. */
 export class FollowBetInput {
   readonly BetPlanID: number
   readonly Multiple: number

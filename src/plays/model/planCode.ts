@@ -16,3 +16,6 @@ export function planCodeOf(tickets: readonly LotteryTicket[]) {
 export function codesOfPlan(planCode: number): readonly number[] {
   return planCode > firstComposite ? (betTypeMap[planCode] ?? []) : [planCode]
 }
+
+/** All the bets of a plan that makes so many at each of its codes; none when they aren't known. */
+export const countOfPlan = (planCode: number, count: number) => codesOfPlan(planCode).length * count

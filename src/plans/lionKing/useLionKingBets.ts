@@ -1,0 +1,100 @@
+import { onScopeDispose, ref, shallowRef } from 'vue'
+import { repeat } from '@/core/repeat'
+import { getJSON, latest } from '@/core/request'
+import { store } from '@/core/store'
+import { type GameInfos, loadLotteryGameInfo } from '@/lottery/games/lotteryGameInfo'
+import { tellFailure } from '@/shell/forms/tellFailure'
+import type { LoadingState } from '@/shell/forms/useLoad'
+import { gameFamily } from './gameFamily'
+
+const INTERVAL = 5000
+
+export const LOADING_FAILED = '取得星皇注单失败'
+
+const own = { background: true }
+
+interface ServerBet {
+  BetID: number
+  LotteryGameID: number
+  IssueSerialNumber: string
+  Number: string
+  /** Of typed entries only the first are sent. */
+  IsSingleType: boolean
+  BetTypeName: string
+}
+
+/** A bet that can be followed for as long as its issue is open. */
+export interface LionKingBet {
+  betID: number
+  gameName: string
+  /** The class of its icon. */
+  type: string
+  betTypeName: string
+  serialNumber: string
+  endTimestamp: number
+  textNumber: string
+}
+
+/** What the best player of all has bet on the issues that are open, for as long as the page shows it. */
+export function useLionKingBets() {
+  const kingBets = shallowRef<readonly LionKingBet[]>([])
+  const state = ref<LoadingState>('loading')
+  const newest = latest()
+  const gameInfos: GameInfos = {}
+
+  /** Nothing when its issue isn't the open one. */
+  function readBet(bet: ServerBet): LionKingBet | [] {
+    const game = store.state.lottoinfo.data[bet.LotteryGameID]
+    const info = gameInfos[bet.LotteryGameID]
+    if (!game || info?.currentIssue?.serialNumber !== bet.IssueSerialNumber) return []
+    return {
+      betID: bet.BetID,
+      gameName: game.Name,
+      type: gameFamily(game),
+      betTypeName: bet.BetTypeName,
+      serialNumber: bet.IssueSerialNumber,
+      endTimestamp: info.endTimestamp,
+      textNumber: bet.IsSingleType ? `${bet.Number}...` : bet.Number,
+    }
+  }
+
+  async function loadBets() {
+    await store.dispatch('LOTTOGAME_DATA')
+    const reply = await getJSON<{ Bets?: ServerBet[]; LotteryGameIDs?: number[] } | null>(
+      '/api/LionKingContest/Bets',
+      {},
+      own,
+    )
+    if (!reply) return kingBets.value
+    const { Bets = [], LotteryGameIDs: gameIds = [] } = reply
+    const isShown = ({ BetID }: ServerBet) => kingBets.value.some(({ betID }) => betID === BetID)
+    if (!Bets.every(isShown)) {
+      const wanted = { gameIds, state: true, lastDrawIssue: true, countdown: true }
+      await loadLotteryGameInfo((batch) => Object.assign(gameInfos, batch), wanted, own)
+    }
+    return Bets.flatMap(readBet)
+  }
+
+  async function getLionKingBets() {
+    try {
+      const bets = await newest(loadBets())
+      if (!bets) return
+      kingBets.value = bets
+      state.value = 'loaded'
+    } catch (error) {
+      // told once: a message every few seconds would leave the player nothing else to do
+      if (state.value !== 'failed') tellFailure(error, LOADING_FAILED)
+      state.value = 'failed'
+    }
+  }
+
+  const { start, stop } = repeat(INTERVAL, getLionKingBets)
+  start()
+  onScopeDispose(stop)
+
+  function handleIssueEnd(id: number) {
+    kingBets.value = kingBets.value.filter(({ betID }) => betID !== id)
+  }
+
+  return { kingBets, state, load: start, handleIssueEnd }
+}

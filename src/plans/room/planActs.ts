@@ -1,0 +1,53 @@
+import type { ForwardPlanContent } from '@/chat/core/content'
+import { FollowBetInput } from '@/plays/model/betInput'
+import { countOfPlan } from '@/plays/model/planCode'
+import type { BetPlanDetail } from '../betPlan'
+import { askCurrentIssue, type FollowedBet } from '../follow/useFollow'
+
+/**
+ * A plan of the room, ready to be followed: the server bets what the plan then has. Nothing when it is on plays that
+ * this client doesn't know, as nobody could say what it costs.
+ */
+export function toFollowedBet(plan: BetPlanDetail, commissionRate: number): FollowedBet | undefined {
+  const { lotteryGameID, planID: betPlanID } = plan
+  const count = countOfPlan(plan.betTypeCode, plan.count)
+  if (!count) return undefined
+  return {
+    title: '计划跟投',
+    facts: {
+      '彩种:': plan.lotteryGameName,
+      '发起人 : ': plan.loginId,
+      '计划室:': plan.planName,
+      '玩法:': plan.betTypeName,
+      '注数:': count,
+    },
+    commission: `跟投后，如果中奖需支付 ${commissionRate}% 的中奖佣金给发布计划的玩家`,
+    lotteryGameID,
+    gameName: plan.lotteryGameName,
+    betTypeName: plan.betTypeName,
+    number: plan.betNumber,
+    count,
+    path: '/api/BetPlan/FollowBet',
+    order: async (stake) =>
+      (await askCurrentIssue(lotteryGameID)) ? new FollowBetInput({ betPlanID, ...stake }) : undefined,
+  }
+}
+
+/** The same for a chat message. */
+export const toContent = (plan: BetPlanDetail): ForwardPlanContent => ({
+  gameName: plan.lotteryGameName,
+  lotteryGameID: plan.lotteryGameID,
+  userName: plan.loginId,
+  betTypeName: plan.betTypeName,
+  betTypeCode: plan.betTypeCode,
+  multiple: 1,
+  count: plan.count,
+  betNumber: plan.betNumber,
+  position: plan.position,
+  cacheKey: undefined,
+  planID: plan.planID,
+  planName: plan.planName,
+  history: plan.history.map(({ Start, End, IssueCount, Last, stateStr }) =>
+    [Start, End, IssueCount, Last, stateStr].join('-'),
+  ),
+})

@@ -1,0 +1,165 @@
+import { computed, type InjectionKey, inject, provide, reactive, ref, shallowRef } from 'vue'
+import { CollectionType } from '@/core/constants'
+import { latest, postJSON, sharedRequest } from '@/core/request'
+import { store } from '@/core/store'
+import { getCollection, saveCollection } from '@/lottery/favourites/favourites'
+import { tellFailure } from '@/shell/forms/tellFailure'
+import { withLoading } from '@/shell/loading'
+import { type BetPlanDetail, type BetPlanSummary, loadPlanDetail } from '../betPlan'
+import type { FollowedBet } from '../follow/useFollow'
+
+export const own = { background: true }
+
+/** A list of the server; an empty one may come as nothing at all. */
+export const loadList = async <T>(path: string, body?: object) =>
+  (await postJSON<T[] | null>(path, body, own)) || []
+
+/** What the player has chosen, and finds again on the way back to a tab. */
+const firstChoices = () => ({
+  /** 0 for all lotteries, and for all plays. */
+  GameId: 0,
+  BetTypeCode: 0,
+  searchStr: '',
+  searchResult: undefined as BetPlanSummary | undefined,
+})
+
+function makePlanRoom() {
+  const tabIndex = ref(-1)
+  /** Goes up whenever a tab is to load its lists. */
+  const loads = ref(0)
+  const choices = reactive(firstChoices())
+  const lotteryGames = shallowRef<readonly { ID: number; Name: string }[]>()
+
+  const betPlanDetail = shallowRef<BetPlanDetail>()
+  const newestDetail = latest()
+  /** What has been loaded since the tab was opened. */
+  const tempBetPlanStorage = new Map<string, BetPlanDetail>()
+
+  /** The bet that the player is about to follow. */
+  const followed = shallowRef<FollowedBet>()
+  const collectedBetPlanNames = shallowRef<readonly string[]>()
+  const betPlanCommissionRate = shallowRef<number>()
+  const lionKingInfo = shallowRef<{ HasLionKing?: number; CommissionRate?: number } | null>()
+
+  /** Of several plans that were tapped the last one shows. */
+  function showDetail(detail?: Promise<BetPlanDetail | undefined>) {
+    const shown = newestDetail(detail ?? Promise.resolve(undefined))
+    return shown.then((detail) => {
+      if (detail) betPlanDetail.value = detail
+    }, tellFailure)
+  }
+
+  function clearBetPlanDetail() {
+    betPlanDetail.value = undefined
+    return showDetail()
+  }
+
+  function setBetPlanDetail({ PlanName }: BetPlanSummary) {
+    const load = async () => {
+      const detail = tempBetPlanStorage.get(PlanName) ?? (await withLoading(loadPlanDetail(PlanName)))
+      if (detail) tempBetPlanStorage.set(PlanName, detail)
+      return detail
+    }
+    return showDetail(load())
+  }
+
+  /** Leaves the plan that still runs; the server keeps the others too. */
+  function ClearHistory() {
+    const detail = betPlanDetail.value
+    if (!detail) return
+    const history = detail.history.filter(({ State }) => State === 'BET')
+    betPlanDetail.value = { ...detail, history }
+  }
+
+  function setTab(code: number) {
+    tempBetPlanStorage.clear()
+    clearBetPlanDetail()
+    tabIndex.value = code
+    loads.value++
+  }
+
+  const loadCollectedNames = sharedRequest(async () => {
+    collectedBetPlanNames.value ??= await getCollection(
+      store.state.userinfo.userName,
+      CollectionType.BET_PLAN,
+    )
+    return collectedBetPlanNames.value
+  })
+
+  const isBetPlanCollected = computed(
+    () => collectedBetPlanNames.value?.includes(betPlanDetail.value?.planName ?? '') ?? false,
+  )
+
+  /** Adds the shown plan to those that the player follows, or takes it away. */
+  async function betPlanCollection() {
+    const { planName = '' } = betPlanDetail.value ?? {}
+    const isCollected = isBetPlanCollected.value
+    // the whole list is saved, so it must be known
+    const others = (await loadCollectedNames()).filter((name) => name !== planName)
+    const names = isCollected ? others : [...others, planName]
+    await saveCollection(store.state.userinfo.userName, names, CollectionType.BET_PLAN)
+    collectedBetPlanNames.value = names
+  }
+
+  /** In percent of what a followed plan wins. */
+  async function loadCommissionRate() {
+    betPlanCommissionRate.value ??= await postJSON<number>('/api/BetPlan/Info', undefined, own)
+    return betPlanCommissionRate.value
+  }
+
+  async function getLionKingState() {
+    lionKingInfo.value = await postJSON('/api/LionKingContest/Info', undefined, own)
+  }
+
+  function openBetPlan() {
+    setTab(0)
+    // whoever needs them asks again
+    for (const load of [loadCommissionRate, loadCollectedNames, getLionKingState]) {
+      load().catch(console.error)
+    }
+  }
+
+  /** For pages on which the room is only a part. On no page yet. */
+  function closeBetPlan() {
+    setTab(-1)
+    Object.assign(choices, firstChoices())
+    lotteryGames.value = undefined
+    collectedBetPlanNames.value = undefined
+  }
+
+  return {
+    tabIndex,
+    loads,
+    setTab,
+    choices,
+    lotteryGames,
+    betPlanDetail,
+    hasRunningBetPlan: computed(() => !!betPlanDetail.value?.planID),
+    setBetPlanDetail,
+    clearBetPlanDetail,
+    ClearHistory,
+    followed,
+    isBetPlanCollected,
+    loadCollectedNames,
+    betPlanCollection,
+    loadCommissionRate,
+    lionKingInfo,
+    openBetPlan,
+    closeBetPlan,
+  }
+}
+
+const key: InjectionKey<ReturnType<typeof makePlanRoom>> = Symbol('plan room')
+
+export function providePlanRoom() {
+  const room = makePlanRoom()
+  provide(key, room)
+  return room
+}
+
+/** The state of the plan room, for all of its tabs. */
+export function usePlanRoom() {
+  const room = inject(key)
+  if (!room) throw new Error('not part of the plan room')
+  return room
+}
