@@ -8,7 +8,6 @@ const records = () => import('@/records/RecordPage.vue')
 const gameList = () => import('@/outsideGames/GameList.vue')
 const tierPay = () => import('@/agent/pay/tiers/TierPayPage.vue')
 const dividends = () => import('@/agent/dividends/DividendPage.vue')
-const later = () => import('./frame/LaterPage.vue')
 
 /** Pages that open without a login. */
 const forVisitors: Pages = {
