@@ -19,7 +19,11 @@ async function fillCart(page: Page) {
 
 const isRead = (page: Page) => dialog(page).getByRole('button').tap()
 
-test('an agent shares his cart, and a player follows with his own stake', async ({ page, signIn }) => {
+test('an agent shares his cart, and a player follows with his own stake', async ({
+  page,
+  platform,
+  signIn,
+}) => {
   await signIn('agentone')
   await fillCart(page)
   await page.getByRole('button', { name: '转发计划' }).tap()
@@ -30,6 +34,7 @@ test('an agent shares his cart, and a player follows with his own stake', async 
   await isRead(page)
   await expect(page.getByText('购彩车里还没有注单')).toBeVisible()
 
+  for (let i = 0; i < 15; i++) await platform.say('agentone', 'playerone', '快跟上')
   await signIn('playerone')
   await page.goto('main.html#/Chat')
   await page.getByRole('button', { name: 'agentone' }).tap()
@@ -49,7 +54,7 @@ test('an agent shares his cart, and a player follows with his own stake', async 
   await expect(dialog(page)).toContainText('跟投成功')
   await isRead(page)
   await page.getByRole('button', { name: '返回' }).tap()
-  await expect(follow).toBeVisible()
+  await expect(follow).toBeInViewport()
 })
 
 test('an agent publishes his cart, and is asked before the plans of another game go', async ({

@@ -1,5 +1,6 @@
-import { computed, nextTick, onMounted, onUnmounted, type Ref, ref, watch } from 'vue'
+import { computed, nextTick, onBeforeUnmount, onMounted, onUnmounted, ref, watch } from 'vue'
 import { resizeContent } from '@/shell/frame/useLayout'
+import type { Room } from '../core/records'
 
 /** So many messages are drawn at a time. */
 const BLOCK = 50
@@ -8,9 +9,15 @@ const NEAR = 200
 
 const page = () => document.documentElement
 
+/** Where the player was among older messages, for rooms that something covers. */
+const places = new WeakMap<Room, { count: number; drawn: number; top: number }>()
+
 /** Keeps the newest message in view, and draws older ones as the player scrolls up to them. */
-export function useTalkScroll<T>(messages: Readonly<Ref<readonly T[]>>) {
-  const drawn = ref(BLOCK)
+export function useTalkScroll(room: () => Room) {
+  const messages = computed(() => room().messages ?? [])
+  const place = places.get(room())
+  places.delete(room())
+  const drawn = ref(place ? place.drawn + messages.value.length - place.count : BLOCK)
   const shown = computed(() => messages.value.slice(-drawn.value))
   let isAtEnd = true
 
@@ -19,6 +26,12 @@ export function useTalkScroll<T>(messages: Readonly<Ref<readonly T[]>>) {
     // the page is as long as it will be once it keeps clear of its bars
     resizeContent()
     requestAnimationFrame(() => window.scrollTo(0, page().scrollHeight))
+  }
+
+  function toPlace(top: number) {
+    isAtEnd = false
+    resizeContent()
+    requestAnimationFrame(() => window.scrollTo(0, top))
   }
 
   async function drawOlder() {
@@ -40,15 +53,21 @@ export function useTalkScroll<T>(messages: Readonly<Ref<readonly T[]>>) {
 
   watch(() => messages.value.length, toEnd, { flush: 'post' })
   onMounted(() => {
-    toEnd()
+    if (place) toPlace(place.top)
+    else toEnd()
     window.addEventListener('scroll', scrolled, { passive: true })
     // the keyboard takes room
     window.addEventListener('resize', stay)
+  })
+  onBeforeUnmount(() => {
+    const isCovered = room().showTime && !isAtEnd
+    const count = messages.value.length
+    if (isCovered) places.set(room(), { count, drawn: drawn.value, top: window.scrollY })
   })
   onUnmounted(() => {
     window.removeEventListener('scroll', scrolled)
     window.removeEventListener('resize', stay)
   })
 
-  return { shown, pictureLoaded: stay }
+  return { messages, shown, pictureLoaded: stay }
 }

@@ -1,6 +1,5 @@
 import { computed, ref } from 'vue'
 import { path } from '@/core/address'
-import { postJSON } from '@/core/request'
 import { store } from '@/core/store'
 import { askAllIn } from '@/placing/allIn/askAllIn'
 import { placeBet, showBalance } from '@/placing/placeBet'
@@ -11,6 +10,7 @@ import type { BetInput, FollowBetInput } from '@/plays/model/betInput'
 import { costOf } from '@/plays/model/ticket'
 import { $dialog } from '@/shell/dialogs'
 import { withLoading } from '@/shell/loading'
+import { ask } from '../betPlan'
 
 export interface FollowStake {
   unit: number
@@ -38,16 +38,14 @@ export interface FollowedBet {
   order(stake: FollowStake): Promise<BetInput | FollowBetInput | undefined>
 }
 
+interface CurrentIssue {
+  CurrentIssue?: { SerialNumber?: string } | null
+}
+
 /** The serial of the issue for which a game takes bets; the player is told when there is none. */
 export async function askCurrentIssue(lotteryGameID: number) {
-  const reply = await withLoading(
-    postJSON<{ CurrentIssue?: { SerialNumber?: string } | null } | null>(
-      path`/api/LotteryGame/GetCurrentIssue/${lotteryGameID}`,
-      undefined,
-      { background: true },
-    ),
-  )
-  const serial = reply?.CurrentIssue?.SerialNumber
+  const asked = ask<CurrentIssue | null>(path`/api/LotteryGame/GetCurrentIssue/${lotteryGameID}`)
+  const serial = (await withLoading(asked))?.CurrentIssue?.SerialNumber
   if (!serial) $dialog.warning('期号不存在')
   return serial
 }

@@ -1,18 +1,16 @@
 import { computed, type InjectionKey, inject, provide, reactive, ref, shallowRef } from 'vue'
+import type { ForwardPlanContent } from '@/chat/core/content'
 import { CollectionType } from '@/core/constants'
-import { latest, postJSON, sharedRequest } from '@/core/request'
+import { latest, sharedRequest } from '@/core/request'
 import { store } from '@/core/store'
 import { getCollection, saveCollection } from '@/lottery/favourites/favourites'
 import { tellFailure } from '@/shell/forms/tellFailure'
 import { withLoading } from '@/shell/loading'
-import { type BetPlanDetail, type BetPlanSummary, loadPlanDetail } from '../betPlan'
+import { ask, type BetPlanDetail, type BetPlanSummary, loadPlanDetail } from '../betPlan'
 import type { FollowedBet } from '../follow/useFollow'
 
-export const own = { background: true }
-
 /** A list of the server; an empty one may come as nothing at all. */
-export const loadList = async <T>(path: string, body?: object) =>
-  (await postJSON<T[] | null>(path, body, own)) || []
+export const loadList = async <T>(path: string, body?: object) => (await ask<T[] | null>(path, body)) || []
 
 /** What the player has chosen, and finds again on the way back to a tab. */
 const firstChoices = () => ({
@@ -35,8 +33,9 @@ function makePlanRoom() {
   /** What has been loaded since the tab was opened. */
   const tempBetPlanStorage = new Map<string, BetPlanDetail>()
 
-  /** The bet that the player is about to follow. */
+  /** The bet that the player is about to follow, and what he is about to send to others. */
   const followed = shallowRef<FollowedBet>()
+  const forwarded = shallowRef<readonly ForwardPlanContent[]>()
   const collectedBetPlanNames = shallowRef<readonly string[]>()
   const betPlanCommissionRate = shallowRef<number>()
   const lionKingInfo = shallowRef<{ HasLionKing?: number; CommissionRate?: number } | null>()
@@ -103,12 +102,12 @@ function makePlanRoom() {
 
   /** In percent of what a followed plan wins. */
   async function loadCommissionRate() {
-    betPlanCommissionRate.value ??= await postJSON<number>('/api/BetPlan/Info', undefined, own)
+    betPlanCommissionRate.value ??= await ask<number>('/api/BetPlan/Info')
     return betPlanCommissionRate.value
   }
 
   async function getLionKingState() {
-    lionKingInfo.value = await postJSON('/api/LionKingContest/Info', undefined, own)
+    lionKingInfo.value = await ask('/api/LionKingContest/Info')
   }
 
   function openBetPlan() {
@@ -139,6 +138,7 @@ function makePlanRoom() {
     clearBetPlanDetail,
     ClearHistory,
     followed,
+    forwarded,
     isBetPlanCollected,
     loadCollectedNames,
     betPlanCollection,

@@ -1,11 +1,12 @@
 import { watch } from 'vue'
 import { useLoad } from '@/shell/forms/useLoad'
+import { withLoading } from '@/shell/loading'
 import { usePlanRoom } from './usePlanRoom'
 
 /** `useLoad` for a tab of the plan room, which loads anew whenever the player asks for it. */
 export function useTabLoad<T>(request: () => Promise<T>, use: (answer: T) => void) {
   const { loads } = usePlanRoom()
   const { state, load } = useLoad(request, use)
-  watch(loads, load)
+  watch(loads, () => withLoading(load()))
   return { state, load }
 }
