@@ -257,13 +257,23 @@ describe('a lapsed login', () => {
   it.each<[string, Partial<typeof route>]>([
     ['the line test', { query: { page: 'speedtest' } }],
     ['a page for visitors', { meta: { ignoreAuth: true } }],
-    ['a page that is still loading', { matched: [] }],
   ])('does not interrupt %s', async (_, shown) => {
     Object.assign(route, shown)
     logIn(60)
     await vi.advanceTimersByTimeAsync(65_000)
     expect(store.state.userinfo.isLogin).toBe(false)
     expect(replace).not.toBeCalled()
+  })
+
+  it('leads away from a first page that comes later than its end', async () => {
+    const { matched } = route
+    route.matched = []
+    logIn(60)
+    await vi.advanceTimersByTimeAsync(65_000)
+    expect(replace).not.toBeCalled()
+    route.matched = matched
+    await vi.advanceTimersByTimeAsync(3000)
+    expect(replace.mock.calls).toEqual([['hop.html#/Timeout']])
   })
 
   it('does not end the one that follows it', async () => {

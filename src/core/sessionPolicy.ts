@@ -109,18 +109,19 @@ function sessionPolicy(router: Router): RequestPolicy {
 function watchExpiry(router: Router) {
   let pending = false
   const isLapsed = () => Date.now() > expiry()
+  /** Until the first page is there nobody knows whether it needs a login. */
+  const isStarting = () => !router.currentRoute.value.matched.length
 
   function checkTimeOut() {
-    if (pending || !isLapsed()) return
+    if (pending || !isLapsed() || isStarting()) return
     pending = true
     setTimeout(() => {
       pending = false
       if (!isLapsed()) return
       endLogin()
-      // who registers meanwhile is not interrupted; nothing matches while the first page is on its way
-      const { matched, meta, query } = router.currentRoute.value
-      const needsLogin = matched.length > 0 && !meta.ignoreAuth
-      if (needsLogin && query.page !== 'speedtest') refreshTo('/Timeout')
+      // who registers meanwhile is not interrupted
+      const { meta, query } = router.currentRoute.value
+      if (!meta.ignoreAuth && query.page !== 'speedtest') refreshTo('/Timeout')
     }, 2000)
   }
 
