@@ -1,5 +1,5 @@
 import { LotteryGameState } from '@/core/constants'
-import { postForm, postJSON } from '@/core/request'
+import { postJSON } from '@/core/request'
 import { AppStorage } from '@/core/storage'
 import { type GameMap, loadOnce } from '@/lottery/games/catalogue'
 
@@ -13,7 +13,7 @@ export const getBlockChainGameState = () =>
   postJSON<LotteryGameState>('/api/BlockChainGame/GetBlockChainGameState', undefined, { background: true })
 
 export const getBlockChainGameData = loadOnce(AppStorage.keys.BLOCKCHAIN_GAME_DATA, () =>
-  postForm<GameMap<BlockChainGame>>('/api/BlockChainGame/Data', {}, { background: true }),
+  postJSON<GameMap<BlockChainGame>>('/api/BlockChainGame/Data', undefined, { background: true }),
 )
 
 /** Whether any hash game is online; games under maintenance count. */

@@ -1,5 +1,5 @@
 import { BlockChainGameType } from '@/core/constants'
-import { fromMilli, toMilli } from '@/core/money'
+import { round } from '@/core/money'
 
 /** The prize and the fee that the server has set. */
 interface Rates {
@@ -10,7 +10,6 @@ interface Rates {
 /** A payment as an example: the end of its block's hash decides. */
 interface Case {
   title: string
-  amount: string
   /** The marked characters stand between the other two. */
   hash: readonly [before: string, marked: string, after?: string]
   note: string
@@ -26,7 +25,7 @@ interface HashGame {
   awards(rates: Rates): readonly string[]
 }
 
-const reward = (amount: number, { prize }: Rates) => fromMilli(toMilli(prize) * amount)
+const reward = (amount: number, { prize }: Rates) => round(amount * prize, 3)
 
 const NO_REWARD = '系统不进行返奖'
 
@@ -35,24 +34,43 @@ export const hashGames: Record<BlockChainGameType, HashGame> = {
   [BlockChainGameType.LuckyHash]: {
     hasLessons: true,
     cases(rates) {
-      const paid = { amount: '转帐金额 1000 USDT' }
-      const won = { ...paid, verdict: '中奖', closing: `返回奖励 ${reward(1000, rates)} USDT` }
-      const lost = { ...paid, verdict: '未中奖', closing: NO_REWARD }
+      const won = { verdict: '中奖', closing: `返回奖励 ${reward(1000, rates)} USDT` }
+      const lost = { verdict: '未中奖', closing: NO_REWARD }
       return [
         {
           title: '中奖',
           about: '数字+字母组合',
           cases: [
-            { ...won, title: '范例1', hash: ['00****327', '5a'], note: '后两位号码为数字+字母的组合' },
-            { ...won, title: '范例2', hash: ['00****991', 'c5'], note: '后两位号码为字母+数字的组合' },
+            {
+              ...won,
+              title: '范例1　转帐金额 1000 USDT',
+              hash: ['00****327', '5a'],
+              note: '后两位号码为数字+字母的组合',
+            },
+            {
+              ...won,
+              title: '范例2　转帐金额 1000 USDT',
+              hash: ['00****991', 'c5'],
+              note: '后两位号码为字母+数字的组合',
+            },
           ],
         },
         {
           title: '未中奖',
           about: '数字+数字/字母+字母组合',
           cases: [
-            { ...lost, title: '范例1', hash: ['00****327', '48'], note: '后两位号码为数字+数字的组合' },
-            { ...lost, title: '范例2', hash: ['00****991', 'cF'], note: '后两位号码为字母+字母的组合' },
+            {
+              ...lost,
+              title: '范例1　转帐金额 1000 USDT',
+              hash: ['00****327', '48'],
+              note: '后两位号码为数字+数字的组合',
+            },
+            {
+              ...lost,
+              title: '范例2　转帐金额 1000 USDT',
+              hash: ['00****991', 'cF'],
+              note: '后两位号码为字母+字母的组合',
+            },
           ],
         },
       ]
@@ -70,17 +88,15 @@ export const hashGames: Record<BlockChainGameType, HashGame> = {
         cases: [
           {
             title: '第一种组合：单、大',
-            amount: '转账金额为: 1009 USDT(押大)',
             hash: ['00****991c', '5'],
-            note: '后一位号码为: 5',
+            note: '转账金额为: 1009 USDT(押大)　后一位号码为: 5',
             verdict: '中奖',
             closing: `系统返回奖励: ${reward(1009, rates)} USDT`,
           },
           {
             title: '第二种组合：双、小',
-            amount: '转账金额为: 1008 USDT(押双)',
             hash: ['00****991c', '2'],
-            note: '后一位号码为: 2',
+            note: '转账金额为: 1008 USDT(押双)　后一位号码为: 2',
             verdict: '中奖',
             closing: `系统返回奖励: ${reward(1008, rates)} USDT`,
           },
@@ -90,17 +106,15 @@ export const hashGames: Record<BlockChainGameType, HashGame> = {
         cases: [
           {
             title: '第三种组合：单、大',
-            amount: '转账金额为: 1000 USDT(押小)',
             hash: ['00****327', '5', 'a'],
-            note: '后一位号码为: 5',
+            note: '转账金额为: 1000 USDT(押小)　后一位号码为: 5',
             verdict: '未中奖',
             closing: NO_REWARD,
           },
           {
             title: '第四种组合：双、大',
-            amount: '转账金额为: 1006 USDT(无效投注)',
             hash: ['00****6597', '8'],
-            note: '后一位号码为: 8',
+            note: '转账金额为: 1006 USDT(无效投注)　后一位号码为: 8',
             verdict: '无效投注',
             closing: `无效投注，扣除${rates.fee}%手续费后退回`,
           },

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { createMemoryHistory, createRouter } from 'vue-router'
 import { BlockChainGameType, LotteryGameState } from '@/core/constants'
-import { postJSON } from '@/core/request'
+import { FailedRequest, postJSON } from '@/core/request'
 import { $dialog } from '@/shell/dialogs'
 import { mountComposable } from '@/testing/mount'
 import { useBlockChainGame } from './useBlockChainGame'
@@ -83,4 +83,18 @@ test('a player who binds no address is led home', async () => {
   openDialog.mockResolvedValue('close')
   const { router } = await open(info(BlockChainGameType.LuckyHash, ONLINE, ''))
   await vi.waitFor(() => expect(router.currentRoute.value.path).toBe('/'))
+})
+
+test('an address that was bound without an answer shows, and the question for it goes', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  const close = vi.spyOn($dialog, 'close')
+  const { page } = await open(info(BlockChainGameType.LuckyHash, ONLINE, ''))
+  page.typedAddress = BOUND
+  post
+    .mockRejectedValueOnce(new FailedRequest(0))
+    .mockResolvedValueOnce(info(BlockChainGameType.LuckyHash, ONLINE))
+  page.createBlockChainTRC20Addr()
+  await vi.waitFor(() => expect(page.payTo).toBe('T-pay-to-1'))
+  expect(warning).toHaveBeenLastCalledWith('发生错误，请重新绑定。')
+  expect(close).toBeCalledWith('bindTRC20Dialog')
 })

@@ -1,7 +1,7 @@
 import { computed, ref, shallowRef } from 'vue'
 import { useRouter } from 'vue-router'
 import { type BlockChainGameType, LotteryGameState, USDTAddressValidationResultStr } from '@/core/constants'
-import { postJSON } from '@/core/request'
+import { isOutcomeUnknown, postJSON } from '@/core/request'
 import { resultText } from '@/core/resultText'
 import { $dialog, plainText } from '@/shell/dialogs'
 import { tellFailure } from '@/shell/forms/tellFailure'
@@ -59,7 +59,8 @@ export function useBlockChainGame() {
     game.value = info
     takeAddress(info.BlockChainGameAddress)
     if (!isOpen.value) return tellClosed(info)
-    if (boundAddress.value) return
+    if (boundAddress.value) return $dialog.close(bindDialog)
+    if ($dialog.get(bindDialog)?.isOpen) return
     await $dialog.open(bindDialog)
     // nobody plays without an address; who has gone elsewhere meanwhile stays there
     if (!boundAddress.value && router.currentRoute.value.name === 'BlockChainHash') router.replace('/')
@@ -92,6 +93,10 @@ export function useBlockChainGame() {
     const isFormError = ResolveErrorFromServer(failure)
     if (!isFormError) tellFailure(failure, '发生错误，请重新绑定。')
     else if (formError._summary) $dialog.warning(plainText(formError._summary))
+    // the address may be bound all the same, and prizes go to it
+    if (!isOutcomeUnknown(failure)) return
+    wanted = game.value?.gameId
+    load()
   })
 
   function createBlockChainTRC20Addr() {
@@ -119,6 +124,7 @@ export function useBlockChainGame() {
   }
 
   function modifyPlayerWallet() {
+    const WalletAddress = modifyWallet.value
     run(async () => {
       const { result, message, BlockChainGameAddress } = await postJSON<{
         result: boolean
@@ -126,11 +132,11 @@ export function useBlockChainGame() {
         BlockChainGameAddress?: BoundAddress
       }>(
         '/api/BlockChainGame/Modify',
-        { WalletAddress: modifyWallet.value, Password: modifyPassword.value },
+        { WalletAddress, Password: modifyPassword.value },
         { background: true },
       )
       if (!result) return $dialog.warning(plainText(message || '绑定失败!'))
-      takeAddress(BlockChainGameAddress)
+      takeAddress(BlockChainGameAddress ?? { BlockChainGameTronWithdrawAddress: WalletAddress })
       $dialog.close(modifyDialog)
     })
   }
