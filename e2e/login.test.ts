@@ -63,7 +63,7 @@ test.describe('on the login page', () => {
     await platform.disturb('/api/AccountCenter/ChangeGreetings', { status: 500 })
     await page.getByPlaceholder('请输入新问候语').fill('好运常在')
     await button(page, '确认').click()
-    await expect(page.getByRole('dialog')).toContainText('伺服器错误，请重新尝试!!')
+    await expect(page.getByRole('dialog')).toContainText('提交失败请重新尝试')
     await button(page, /^确认\(/).click()
     await expectHome(page)
   })

@@ -168,7 +168,7 @@ export function login({ clock, players, captchas, passwordTickets }: World): Are
         if (!greetings) throw invalid({ Greetings: '问候语栏位必须输入' })
         if (greetings.length > GREETING_LENGTH) throw invalid({ Greetings: '问候语上限20字' })
         player.greetings = greetings
-        return true
+        return { state: true }
       },
     },
   }

@@ -11,7 +11,7 @@ export function send<Reply = { state: boolean }>(path: string, body?: unknown) {
   return postJSON<Reply>(path, body, { background: true })
 }
 
-/** The same for a switch; fails when the server says no. */
+/** The same for what has no reasons of its own; fails when the server says no. */
 export async function save(path: string, body: unknown) {
   const { state } = await send(path, body)
   if (!state) throw new Error(`${path} was refused`)

@@ -1,10 +1,10 @@
 import { ref } from 'vue'
 import type { FailedRequest } from '@/core/request'
-import { $dialog } from '@/shell/dialogs'
+import { $dialog, plainText } from '@/shell/dialogs'
 import { tellFailure } from '@/shell/forms/tellFailure'
 import { useFormValidation } from '@/shell/forms/useFormValidation'
 import { useLock } from '@/shell/forms/useLock'
-import { assumedRoutes, send } from './requests'
+import { assumedRoutes, save } from './requests'
 
 /**
  * The setting of the greeting that the login shows, so that the player can tell the genuine site.
@@ -19,7 +19,9 @@ export function useGreetings(ChangeGreetingsSuccess: () => void, failed = () => 
   async function refused(failure: FailedRequest) {
     ResolveErrorFromServer(failure)
     if (formError.Greetings) return
-    await (formError._summary ? $dialog.warning(formError._summary) : tellFailure(failure))
+    await (formError._summary
+      ? $dialog.warning(plainText(formError._summary))
+      : tellFailure(failure, '提交失败请重新尝试'))
     failed()
   }
 
@@ -30,7 +32,7 @@ export function useGreetings(ChangeGreetingsSuccess: () => void, failed = () => 
   async function ChangeGreetings() {
     if (!Greetings.value.trim()) return AddValidateErrMsg({ Greetings: '请输入新问候语' })
     await run(async () => {
-      await send(assumedRoutes.ChangeGreetings, { Greetings: Greetings.value })
+      await save(assumedRoutes.ChangeGreetings, { Greetings: Greetings.value })
       ChangeGreetingsSuccess()
     })
   }
