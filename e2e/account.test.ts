@@ -161,9 +161,13 @@ test.describe('the security page', () => {
     await button(page, '已关闭').click()
     await expect(page.getByRole('alert')).toHaveText('投注密码错误')
     await page.getByLabel('投注密码', { exact: true }).fill('bet12345')
+    await platform.disturb('/api/AccountCenter/ChangeBetPwdEnable', { status: 400, body: { '': ['暂停'] } })
+    await button(page, '已关闭').click()
+    await read(page, '提交失败请重新尝试')
     await button(page, '已关闭').click()
     await expect(page.getByText('目前状态 已关闭')).toBeVisible()
     await button(page, '返回').click()
+    await expect(button(page, /设置投注密码/)).toContainText('已关闭')
     await expect(score(page)).toHaveText('60')
 
     await page.goto('main.html#/Login')
