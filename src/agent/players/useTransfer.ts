@@ -107,7 +107,7 @@ export function useTransfer(spec: Transfer) {
     start: () => ({ DrawPassword: '', GoogleAuthPassword: '', Requests: spec.rows() }),
     send({ Requests, ...passwords }) {
       for (const row of Requests) row.Amount ||= '0'
-      return postJSON<{ result: TransferPointResult; resultStr: string }>(
+      return postJSON<{ result?: TransferPointResult; resultStr: string }>(
         '/api/TransferPoint/Create',
         {
           ...passwords,
@@ -117,10 +117,11 @@ export function useTransfer(spec: Transfer) {
         { mustFinish: true },
       )
     },
-    refusal: ({ result, resultStr }) =>
-      result === TransferPointResult.SUCCESS
-        ? undefined
-        : resultText(resultTexts, resultStr, TransferPointResultStr.FAIL),
+    refusal({ result, resultStr }) {
+      if (result === undefined) throw new Error('the reply says nothing of the transfer')
+      if (result === TransferPointResult.SUCCESS) return undefined
+      return resultText(resultTexts, resultStr, TransferPointResultStr.FAIL)
+    },
     done: spec.done,
     unknown: spec.unknown,
     failText: '提交失败请重新尝试',

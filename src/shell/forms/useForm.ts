@@ -45,7 +45,12 @@ export function useForm<Form extends object, Reply>(spec: FormSpec<Form, Reply>)
   }
 
   /** Whether a message stands beside its field, which may be one of a list: "Answers[0].Text". */
-  const hasPlace = (field: string) => (field.match(/^\w+/)?.[0] ?? '') in form
+  function hasPlace(field: string) {
+    const [name = '', index = '', part] = field.match(/\w+/g) ?? []
+    if (!part) return name in form
+    const list = (form as Record<string, Record<string, object> | undefined>)[name]
+    return part in (list?.[index] ?? {})
+  }
 
   async function tellRefusal(refusal: string | Messages) {
     if (typeof refusal === 'string') return $dialog.warning(inLines(refusal))
