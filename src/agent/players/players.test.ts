@@ -147,6 +147,30 @@ test.each([
   expect(router.currentRoute.value.path).toBe(route)
 })
 
+test.each([
+  ['an answer that says nothing of it', {}, '结果未知，请先查看帐变记录', ''],
+  [
+    'a fault without a field on the page',
+    new FailedRequest(400, '{"Requests[0].Type":["类型错误"]}'),
+    '类型错误',
+    'secret',
+  ],
+])('after %s the agent is told about his transfer', async (_, answer, text, password) => {
+  load.mockResolvedValue(open)
+  const rows = () => [{ LoginID: 'river2024', Amount: '100' }]
+  const page = mountComposable(
+    () => useTransfer({ rows, close: vi.fn(), done: vi.fn(), unknown: vi.fn() }),
+    router,
+  )
+  await settle()
+  page.form.DrawPassword = 'secret'
+  if (answer instanceof Error) post.mockRejectedValue(answer)
+  else post.mockResolvedValue(answer)
+  await page.submit()
+  expect(warning.mock.lastCall?.[0]).toBe(text)
+  expect(page.form.DrawPassword).toBe(password)
+})
+
 test('many get their money at once, and what is kept for the next time is whole', async () => {
   load.mockResolvedValue({
     ...open,
@@ -199,6 +223,7 @@ test('an account is opened once, though its name is checked first', async () => 
 
   load.mockResolvedValue(false)
   post.mockResolvedValue({ result: 0, resultStr: 'SUCCESS' })
+  vi.spyOn($dialog, 'get').mockReturnValueOnce({} as never)
   page.submit()
   await page.submit()
   await settle()
@@ -207,4 +232,9 @@ test('an account is opened once, though its name is checked first', async () => 
   expect(sent()).toMatchObject({ LoginID: 'c12345', IsAgent: false, NewPassword: 'a123456', ShiShiCai: 8 })
   expect(openDialog).toBeCalledWith('createSuccess')
   expect(page.created.map(({ value }) => value).slice(0, 4)).toEqual(['c12345', 'a123456', '会员', 1960])
+
+  // the agent has left the page in the meantime
+  page.form.LoginID = 'd12345'
+  await page.submit()
+  expect(warning).toHaveBeenLastCalledWith('新增会员成功!')
 })

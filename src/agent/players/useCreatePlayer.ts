@@ -64,7 +64,9 @@ export function useCreatePlayer() {
     },
     done(reply) {
       created.value = reply.account
-      $dialog.open(createdDialog)
+      // who has left the page is told all the same
+      if ($dialog.get(createdDialog)) $dialog.open(createdDialog)
+      else $dialog.warning('新增会员成功!')
     },
     failText: '提交失败请重新尝试',
   })
