@@ -71,7 +71,8 @@ export function useReportBase<
   const { formError, ResetValidateInfo, ResolveErrorFromServer } = useFormValidation(form)
 
   const records = shallowRef<Row[]>([])
-  const recordsTotal = ref(0)
+  /** Unknown until the search has found something or nothing. */
+  const recordsTotal = ref<number>()
   const errMsg = ref(notSearched)
   const searchLocked = ref(false)
   const noMoreRecord = ref(false)
@@ -137,6 +138,7 @@ export function useReportBase<
   async function restart() {
     if (spec.searchVaild?.() === false) return
     records.value = []
+    recordsTotal.value = undefined
     nextStart = 0
     errMsg.value = ''
     noMoreRecord.value = false
@@ -173,7 +175,7 @@ export function useReportBase<
     const left = records.value.filter((row) => !rowKey || row[rowKey] !== key)
     if (left.length === records.value.length) return
     records.value = left
-    recordsTotal.value--
+    if (recordsTotal.value) recordsTotal.value--
     nextStart--
     if (!left.length) errMsg.value = noDataMsg
   }
