@@ -56,10 +56,12 @@ export function useForm<Form extends object, Reply>(spec: FormSpec<Form, Reply>)
     if (typeof refusal === 'string') return $dialog.warning(inLines(refusal))
     AddValidateErrMsg(refusal)
     await nextTick()
+    const firstBad = document.querySelector('.k-field.is-bad')
     // a long form may have it out of sight
-    document.querySelector('.k-field.is-bad')?.scrollIntoView({ block: 'nearest' })
+    firstBad?.scrollIntoView({ block: 'nearest' })
+    // the form may have been closed, or not show the field
     const others = Object.entries(refusal).flatMap(([field, text]) =>
-      hasPlace(field) ? [] : [inLines(text)],
+      firstBad && hasPlace(field) ? [] : [inLines(text)],
     )
     if (others.length) await $dialog.warning(others.join('<br>'))
   }

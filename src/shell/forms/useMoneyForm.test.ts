@@ -1,7 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { h, type Reactive, reactive } from 'vue'
 import { FailedRequest } from '@/core/request'
 import { store } from '@/core/store'
-import { mountComposable } from '@/testing/mount'
+import { mount } from '@/testing/mount'
 import { $dialog } from '../dialogs'
 import { useMoneyForm } from './useMoneyForm'
 
@@ -16,23 +17,31 @@ beforeEach(() => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
   send.mockReset().mockResolvedValue({ Success: true })
   done.mockReset()
+  document.body.innerHTML = ''
 })
 
+const useIt = () =>
+  useMoneyForm({
+    start: () => ({ Amount: '', Password: '' }),
+    check: ({ Amount }): Record<string, string> => (Amount ? {} : { Amount: '请输入金额' }),
+    send,
+    refusal: ({ Success, Reason }: { Success: boolean; Reason?: string }) =>
+      Success ? undefined : (Reason ?? ''),
+    done,
+    unknown,
+    failText: '提交失败',
+  })
+
+/** A page with the field `Amount`. */
 function open() {
-  const page = mountComposable(() =>
-    useMoneyForm({
-      start: () => ({ Amount: '', Password: '' }),
-      check: ({ Amount }): Record<string, string> => (Amount ? {} : { Amount: '请输入金额' }),
-      send,
-      refusal: ({ Success, Reason }: { Success: boolean; Reason?: string }) =>
-        Success ? undefined : (Reason ?? ''),
-      done,
-      unknown,
-      failText: '提交失败',
-    }),
-  )
+  let page!: Reactive<ReturnType<typeof useIt>>
+  const setup = () => {
+    page = reactive(useIt())
+    return () => h('div', { class: ['k-field', { 'is-bad': page.formError.Amount }] })
+  }
+  const { unmount } = mount({ setup })
   Object.assign(page.form, { Amount: '100', Password: 'secret' })
-  return page
+  return Object.assign(page, { leave: unmount })
 }
 
 test('money goes once, however often the button is tapped while the page is brought up to date', async () => {
@@ -59,10 +68,11 @@ test('money goes once, however often the button is tapped while the page is brou
 test.each([
   ['no answer', new FailedRequest(0)],
   ['a failing server', new FailedRequest(500)],
-  ['an answer that holds nothing', null],
+  ['no content', null],
+  ['an answer that holds nothing', {}],
 ])('after %s nobody is told that it failed, and nothing is left to send again', async (_, answer) => {
   const page = open()
-  if (answer) send.mockRejectedValue(answer)
+  if (answer instanceof Error) send.mockRejectedValue(answer)
   else send.mockResolvedValue(answer)
   await page.submit()
   expect(warning).toBeCalledWith('结果未知，请先查看帐变记录', { autoHideLength: -1 })
@@ -94,4 +104,27 @@ test.each([
   await page.submit()
   expect(page.formError).toEqual({ Amount: '请输入金额' })
   expect(send).toBeCalledTimes(1)
+})
+
+test('who leaves before the answer is told it, and sends nothing more until then', async () => {
+  const left = open()
+  let refuse = (_: unknown) => {}
+  send.mockReturnValueOnce(
+    new Promise((_, reject) => {
+      refuse = reject
+    }),
+  )
+  const sending = left.submit()
+  left.leave()
+
+  const page = open()
+  await page.submit()
+  expect(warning).toHaveBeenLastCalledWith('上一笔申请仍在处理中，请稍候')
+  expect(send).toBeCalledTimes(1)
+
+  refuse(refused({ Amount: ['余额不足'] }))
+  await sending
+  expect(warning).toHaveBeenLastCalledWith('余额不足')
+  await page.submit()
+  expect(send).toBeCalledTimes(2)
 })

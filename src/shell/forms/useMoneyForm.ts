@@ -1,3 +1,5 @@
+import { onScopeDispose } from 'vue'
+import { FailedRequest } from '@/core/request'
 import { store } from '@/core/store'
 import { $dialog } from '../dialogs'
 import { type FormSpec, useForm } from './useForm'
@@ -13,6 +15,10 @@ export interface MoneyForm<Form extends object, Reply> extends FormSpec<Form, Re
 }
 
 const UNKNOWN = '结果未知，请先查看帐变记录'
+const STILL_SENDING = '上一笔申请仍在处理中，请稍候'
+
+/** The forms whose request has no answer yet. */
+const sending = new Set<{ isClosed: boolean }>()
 
 /**
  * The road of every form that moves money. Nobody is told that it failed when it may have worked, and nothing stays in
@@ -20,9 +26,29 @@ const UNKNOWN = '结果未知，请先查看帐变记录'
  */
 export function useMoneyForm<Form extends object, Reply>(spec: MoneyForm<Form, Reply>) {
   const loadBalance = () => store.dispatch('USER_INFO_WALLET_AMOUNT')
+  const self = { isClosed: false }
+  onScopeDispose(() => {
+    self.isClosed = true
+  })
 
   return useForm({
     ...spec,
+    check(form) {
+      // who leaves a slow page and opens it anew would send the same money again
+      if ([...sending].some(({ isClosed }) => isClosed)) return { _summary: STILL_SENDING }
+      return spec.check?.(form) ?? {}
+    },
+    async send(form) {
+      sending.add(self)
+      try {
+        const reply = await spec.send(form)
+        // a reply that holds nothing tells as little as none
+        if (!reply || !Object.keys(reply).length) throw new FailedRequest(0)
+        return reply
+      } finally {
+        sending.delete(self)
+      }
+    },
     done(reply) {
       loadBalance()
       return spec.done(reply)
