@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { DepositAmountMode, DepositType } from '@/core/constants'
-import { feeOf, suggestedAmount, typesOf, ValidateForm } from './channels'
+import { feeOfTyped, suggestedAmount, typesOf, ValidateForm } from './channels'
 import type { DepositChannel, DepositInitReply } from './depositData'
 
 const { ALIPAY, ALIPAYPASSWORD, BANK, ONLINEBANK, USDT, WEIXIN } = DepositType
@@ -57,7 +57,7 @@ test.each([
   ['100.5', 1, 0, 0],
   ['100', 0, 0, 100],
 ])('%s at a rate of %f costs %f', (amount, FeeRate, Fee, credited) => {
-  expect(feeOf(amount, channel(WEIXIN, { FeeRate }))).toEqual({ Fee, credited })
+  expect(feeOfTyped(amount, channel(WEIXIN, { FeeRate }))).toEqual({ Fee, credited })
 })
 
 test.each([

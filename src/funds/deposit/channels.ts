@@ -83,11 +83,14 @@ export function ValidateForm(
 }
 
 /** What a deposit costs, and what arrives in the wallet. */
-export function feeOf(text: string, { FeeRate }: DepositChannel) {
-  const amount = isWhole(text) ? Number(text) : 0
+export function feeOf(amount: number, { FeeRate }: DepositChannel) {
   const Fee = FeeRate > 0 ? cutDown(round((amount * FeeRate) / 100, 4)) : 0
   return { Fee, credited: cutDown(round(amount - Fee, 4)) }
 }
+
+/** The same for what is being typed. */
+export const feeOfTyped = (text: string, channel: DepositChannel) =>
+  feeOf(isWhole(text) ? Number(text) : 0, channel)
 
 /** Some channels tell payments apart by their amounts, and take a little more than was typed. */
 export function suggestedAmount(amount: number, { GenerateAmountMode, FixedAmount }: DepositChannel) {

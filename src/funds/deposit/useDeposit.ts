@@ -14,7 +14,7 @@ import { useLoad } from '@/shell/forms/useLoad'
 import { useMoneyForm } from '@/shell/forms/useMoneyForm'
 import { useTellAndGo } from '@/shell/frame/useTellAndGo'
 import { BankCardNotice } from '../bankCardNotice'
-import { asksName, bankOf, keyOf, suggestedAmount, typesOf, ValidateForm } from './channels'
+import { asksName, bankOf, feeOf, keyOf, suggestedAmount, typesOf, ValidateForm } from './channels'
 import type {
   DepositChannel,
   DepositInitReply,
@@ -49,10 +49,12 @@ export function useDeposit() {
     start: () => ({ channel: firstOf(), Amount: '', Name: '', ThirdPartyPaymentBank: '' }),
     check: (form) => ValidateForm(form, ...termsOf(form)),
     async ask(form) {
+      const [channel] = termsOf(form)
       const typed = Number(form.Amount)
-      const amount = suggestedAmount(typed, termsOf(form)[0])
+      const amount = suggestedAmount(typed, channel)
       form.Amount = `${amount}`
-      return amount === typed || (await $dialog.open('riskConfirm', { amount })) === 'confirm'
+      if (amount === typed) return true
+      return (await $dialog.open('riskConfirm', { amount, ...feeOf(amount, channel) })) === 'confirm'
     },
     send(form) {
       const [channel, info] = termsOf(form)
@@ -76,6 +78,7 @@ export function useDeposit() {
     },
     refused: ({ State }) => State === HAVE_PENDING_REQUEST && load(),
     done({ IsThirdParty, ThirdPartyResult, DepositResponse }) {
+      if (!ThirdPartyResult && !DepositResponse) return load()
       drop()
       begin(IsThirdParty ? { ThirdPartyDepositResponse: ThirdPartyResult } : { DepositResponse })
     },

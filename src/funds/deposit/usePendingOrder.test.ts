@@ -3,6 +3,7 @@ import { createMemoryHistory, createRouter } from 'vue-router'
 import { DepositExaminationValidationResult, ThirdPartySendMethod } from '@/core/constants'
 import { FailedRequest, postJSON } from '@/core/request'
 import { $dialog } from '@/shell/dialogs'
+import { releasePage } from '@/shell/loading'
 import { mountComposable } from '@/testing/mount'
 import type { DepositInitReply, DepositTransferInfo } from './depositData'
 import { usePendingOrder } from './usePendingOrder'
@@ -58,6 +59,13 @@ test.each([
   await new Promise((resolve) => setTimeout(resolve))
   expect(post).toBeCalledTimes(cancelled)
   expect(page.ThirdPartyBankCardInfo).toEqual(card)
+})
+
+test('who has left the page is not led to the payment', async () => {
+  const page = await openPage()
+  releasePage()
+  page.begin({ ThirdPartyDepositResponse: payment(7) })
+  expect(page.ThirdPartyBankCardInfo).toBeUndefined()
 })
 
 test('only the newest order is cancelled', async () => {

@@ -3,6 +3,7 @@ import { DepositExaminationValidationResult, ThirdPartySendMethod } from '@/core
 import { isOutcomeUnknown, postJSON } from '@/core/request'
 import { $dialog } from '@/shell/dialogs'
 import { tellFailure } from '@/shell/forms/tellFailure'
+import { onThisPage } from '@/shell/loading'
 import type { DepositInitReply, DepositTransferInfo, ThirdPartyDepositResult } from './depositData'
 import { readBankCardInfo, useHandOff } from './handOff'
 
@@ -36,6 +37,7 @@ export function usePendingOrder(
   /** The account that a payment service names in place of a page; it stays until the player leaves. */
   const ThirdPartyBankCardInfo = shallowRef<Record<string, string>>()
   const GotoThirdPartyPage = useHandOff()
+  const isHere = onThisPage()
   let isOpening = true
 
   function hold(next: PendingOrder) {
@@ -50,8 +52,9 @@ export function usePendingOrder(
     } else GotoThirdPartyPage(PostInfo, inNewWindow)
   }
 
-  /** An order that the player has just made. */
+  /** An order that the player has just made. Who has left meanwhile is asked about it when he comes back. */
   function begin(next: PendingOrder) {
+    if (!isHere()) return
     hold(next)
     if (next.ThirdPartyDepositResponse) pay(next.ThirdPartyDepositResponse, false)
   }
