@@ -9,7 +9,6 @@ import { $dialog } from '@/shell/dialogs'
 import { mount, mountComposable } from '@/testing/mount'
 import { gameTypeConfig, type OutsideGame } from './platforms'
 import TransferDialog from './TransferDialog.vue'
-import { checkAmount } from './transfers'
 import { useEnterGame } from './useEnterGame'
 import { useFundTransfer } from './useFundTransfer'
 
@@ -30,17 +29,6 @@ beforeEach(() => {
   post.mockReset()
   form.mockReset()
   DeviceInfo.isApple = false
-})
-
-test.each([
-  ['', '请输入转帐金额'],
-  ['0.0', '请输入转帐金额'],
-  ['-5', '请输入有效数字'],
-  ['1e3', '请输入有效数字'],
-  ['12.5', '金额需为整数'],
-  ['5.0', undefined],
-])('the amount "%s" of a transfer: %s', (Amount, fault) => {
-  expect(checkAmount({ Amount }).Amount).toBe(fault)
 })
 
 test('46 platforms can be entered', () => {
@@ -127,17 +115,23 @@ test('the money goes to the platform that is shown, though the wallet of another
 })
 
 test('a recycling names the platforms that keep their money, and an unread balance is not 0', async () => {
+  let answerLate = (_: number) => {}
   form.mockImplementation(async (path) => {
     if (path.endsWith('/Init')) {
       const platforms = [GameType.EGP_AG, GameType.TG].map((Value) => ({ Text: `P${Value}`, Value }))
       return { ExternalGameTypes: platforms } as never
     }
     if (path.endsWith(`/${GameType.TG}`)) throw new FailedRequest(502)
+    if (path.endsWith(`/${GameType.EGP_AG}`)) {
+      return new Promise((resolve) => {
+        answerLate = resolve
+      }) as never
+    }
     return 50 as never
   })
   const page = mountComposable(useFundTransfer, newRouter())
   const balances = () => page.wallets.map(({ balance }) => balance)
-  await vi.waitFor(() => expect(balances()).toEqual([50, 50, '无法取得']))
+  await vi.waitFor(() => expect(balances()).toEqual([50, '更新中', '无法取得']))
 
   const { SUCCESS, FAIL } = ExternalGameTransState
   post.mockResolvedValueOnce({
@@ -148,6 +142,8 @@ test('a recycling names the platforms that keep their money, and an unread balan
     ],
   })
   await page.recycle()
+  answerLate(50)
+  await nextTick()
   expect(balances()).toEqual([100, 0, '无法取得'])
-  expect(warning).toHaveBeenLastCalledWith(`以下平台未能回收：P${GameType.TG}`)
+  expect(warning).toHaveBeenLastCalledWith(`以下平台尚未回收：P${GameType.TG}`)
 })

@@ -1,7 +1,6 @@
 import type { GameType } from '@/core/constants'
 import { postJSON } from '@/core/request'
 import { $dialog, plainText } from '@/shell/dialogs'
-import type { Messages } from '@/shell/forms/useFormValidation'
 
 /** Money on its way from one wallet to another; the lottery wallet is a `GameType` too. */
 export interface Transfer {
@@ -23,18 +22,6 @@ export const sendTransfer = ({ TransFrom, TransTo, Amount, DrawPassword }: Trans
     { TransFrom, TransTo, Amount, DrawPassword },
     { mustFinish: true },
   )
-
-/** Platforms take whole yuan only. */
-export function checkAmount({ Amount }: { Amount: string }): Messages {
-  const fault = !Number(Amount || 0)
-    ? '请输入转帐金额'
-    : !/^\d+(\.\d+)?$/.test(Amount)
-      ? '请输入有效数字'
-      : Number(Amount) % 1
-        ? '金额需为整数'
-        : undefined
-  return fault ? { Amount: fault } : {}
-}
 
 /** The server's reason, beside the field that it speaks of. */
 export function refusalOf({ Success, Message }: TransferReply) {

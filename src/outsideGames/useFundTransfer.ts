@@ -1,23 +1,19 @@
-import { computed, reactive } from 'vue'
-import { useRouter } from 'vue-router'
+import { computed, reactive, shallowReactive } from 'vue'
 import { ExternalGameTransState, GameType } from '@/core/constants'
-import { postForm, postJSON } from '@/core/request'
+import { latest, postForm, postJSON } from '@/core/request'
 import { $dialog, plainText } from '@/shell/dialogs'
+import { checkWholeAmount } from '@/shell/forms/checkWholeAmount'
 import { tellStatus } from '@/shell/forms/tellFailure'
+import { useLoad } from '@/shell/forms/useLoad'
 import { useMoneyForm } from '@/shell/forms/useMoneyForm'
-import {
-  bankCardNotice,
-  checkAmount,
-  refusalOf,
-  sendTransfer,
-  type Transfer,
-  tellTransfer,
-} from './transfers'
+import { useTellAndGo } from '@/shell/frame/useTellAndGo'
+import { bankCardNotice, refusalOf, sendTransfer, type Transfer, tellTransfer } from './transfers'
 
 interface Wallet {
   type: GameType
   name: string
   balance: number | string
+  newest: ReturnType<typeof latest>
 }
 
 interface InitReply {
@@ -35,44 +31,52 @@ interface RecycleReply {
 const LOADING = '更新中'
 const UNKNOWN = '无法取得'
 
+/** A balance comes as a bare number. */
+function readBalance(reply: unknown) {
+  const balance = Number.parseFloat(String(reply))
+  return Number.isNaN(balance) ? UNKNOWN : balance
+}
+
 /** Moves money between any two wallets of the player, or all of it back from the platforms. */
 export function useFundTransfer() {
-  const router = useRouter()
-  const wallets = reactive<Wallet[]>([{ type: GameType.LOTTERY, name: '彩票帐户', balance: LOADING }])
+  const tellAndGo = useTellAndGo()
+  const newWallet = (type: GameType, name: string): Wallet =>
+    reactive({ type, name, balance: LOADING, newest: latest() })
+  const own = newWallet(GameType.LOTTERY, '彩票帐户')
+  const wallets = shallowReactive([own])
   let needsBankCard = false
 
-  async function loadBalance(wallet?: Wallet) {
-    if (!wallet) return
+  /** What was asked before money moved must not be shown afterwards. */
+  async function showBalance(wallet: Wallet, answer: Promise<number | string>) {
+    const balance = await wallet.newest(answer)
+    if (balance !== undefined) wallet.balance = balance
+  }
+
+  function loadBalance(wallet: Wallet) {
     wallet.balance = LOADING
     const path = wallet.type
       ? `/api/ExternalGameTrans/GetExternalGameBalance/${wallet.type}`
       : '/api/Wallet/GetWalletAmount'
-    try {
-      const balance = await postForm<number>(path, {}, { ownFailure: true })
-      wallet.balance = Number.isFinite(Number(balance)) && balance !== null ? balance : UNKNOWN
-    } catch (error) {
+    const request = postForm(path, {}, { ownFailure: true }).then(readBalance, (error) => {
       console.error(error)
-      wallet.balance = UNKNOWN
-    }
+      return UNKNOWN
+    })
+    return showBalance(wallet, request)
   }
 
-  const loadBalances = () => Promise.all(wallets.map(loadBalance))
-  const walletOf = (type: GameType) => wallets.find((wallet) => wallet.type === type)
+  const loadBalances = () => wallets.forEach(loadBalance)
 
-  async function load() {
-    try {
-      const reply = await postForm<InitReply | null>('/api/ExternalGameTrans/Init', {}, { background: true })
+  const { state, load } = useLoad(
+    () => postForm<InitReply | null>('/api/ExternalGameTrans/Init', {}, { background: true }),
+    (reply) => {
       needsBankCard = !!reply?.RedirectToCreateBankCard
-      const platforms = (reply?.ExternalGameTypes ?? []).map(
-        ({ Text, Value }): Wallet => ({ type: Value, name: Text, balance: LOADING }),
-      )
+      const platforms = (reply?.ExternalGameTypes ?? []).map(({ Text, Value }) => newWallet(Value, Text))
       wallets.push(...platforms)
-    } catch (error) {
-      tellStatus(error)
-    }
-    loadBalances()
-  }
-  load()
+      platforms.forEach(loadBalance)
+    },
+    tellStatus,
+  )
+  loadBalance(own)
 
   const transfers = useMoneyForm({
     start: (): Transfer => ({
@@ -81,10 +85,12 @@ export function useFundTransfer() {
       Amount: '',
       DrawPassword: '',
     }),
-    check: (form) => checkAmount(form),
+    check: (form) => checkWholeAmount(form),
     async send(form) {
       const reply = await sendTransfer(form)
-      for (const type of new Set([form.TransFrom, form.TransTo])) loadBalance(walletOf(type))
+      for (const wallet of wallets) {
+        if ([form.TransFrom, form.TransTo].includes(wallet.type)) loadBalance(wallet)
+      }
       return reply
     },
     refusal: refusalOf,
@@ -98,15 +104,14 @@ export function useFundTransfer() {
     send: () => postJSON<RecycleReply>('/api/ExternalGameTrans/Recycle', {}, { mustFinish: true }),
     refusal: ({ Message }) => Message ?? undefined,
     done({ WalletAmount, ExternalGameBalance }) {
-      const own = walletOf(GameType.LOTTERY)
-      if (own && WalletAmount !== undefined) own.balance = WalletAmount
+      showBalance(own, Promise.resolve(readBalance(WalletAmount)))
       const left: string[] = []
       for (const { GameType: type, State, Balance } of ExternalGameBalance ?? []) {
-        const wallet = walletOf(Number(type) as GameType)
+        const wallet = wallets.find((wallet) => wallet.type === Number(type))
         if (State !== ExternalGameTransState.SUCCESS) left.push(wallet?.name ?? `${type}`)
-        else if (wallet) wallet.balance = Balance
+        else if (wallet) showBalance(wallet, Promise.resolve(Balance))
       }
-      return $dialog.warning(left.length ? plainText(`以下平台未能回收：${left.join('、')}`) : '转换成功')
+      return $dialog.warning(left.length ? plainText(`以下平台尚未回收：${left.join('、')}`) : '转换成功')
     },
     unknown: loadBalances,
     failText: '发生错误',
@@ -114,15 +119,17 @@ export function useFundTransfer() {
 
   const isBusy = computed(() => transfers.isLocked.value || recycling.isLocked.value)
 
-  async function transfer() {
+  function transfer() {
     if (isBusy.value) return
-    if (!needsBankCard) return transfers.submit()
-    await $dialog.warning(bankCardNotice)
-    router.push('/CreateBankCard')
+    if (needsBankCard) tellAndGo(bankCardNotice, '/CreateBankCard')
+    else transfers.submit()
   }
 
   return {
     wallets,
+    /** Of the list of platforms. */
+    state,
+    load,
     form: transfers.form,
     formError: transfers.formError,
     isBusy,

@@ -1,14 +1,9 @@
 import { ProportionalDividendDepositResult } from '@/core/constants'
 import { postForm } from '@/core/request'
 import { $dialog, plainText } from '@/shell/dialogs'
+import { checkWholeAmount } from '@/shell/forms/checkWholeAmount'
 import { useMoneyForm } from '@/shell/forms/useMoneyForm'
 import { useTellAndGo } from '@/shell/frame/useTellAndGo'
-
-function amountFault(text: string) {
-  if (Number(text) === 0) return '请输入转帐金额'
-  if (!/^\d+(\.\d+)?$/.test(text)) return '请输入有效数字'
-  return Number.isInteger(Number(text)) ? undefined : '金额需为整数'
-}
 
 /**
  * Money from the wallet into the guarantee of the open period; `showPeriods` tells what has arrived. It belongs to the
@@ -19,10 +14,7 @@ export function useGuarantee(showPeriods: () => void) {
 
   return useMoneyForm({
     start: () => ({ Amount: '', DrawPassword: '' }),
-    check({ Amount }): Record<string, string> {
-      const fault = amountFault(Amount)
-      return fault ? { Amount: fault } : {}
-    },
+    check: (form) => checkWholeAmount(form),
     send: ({ Amount, DrawPassword }) =>
       postForm<{ Result?: string | null; Error?: string | null }>(
         '/api/ProportionalDividend/Create',
