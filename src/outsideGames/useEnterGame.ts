@@ -17,7 +17,7 @@ interface LoginReply {
 
 const FAILED = '发生错误'
 
-/** Logs the player in on a platform; fails, as the platform would, when it is refused. */
+/** Logs the player in on a platform: where the game starts, or the reason why it doesn't. */
 export async function logInTo({ platform, ...game }: OutsideGame) {
   const body = { ...game, gameType: platform }
   const path = '/api/ExternalGame/CreateOrLogin'

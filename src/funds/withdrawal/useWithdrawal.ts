@@ -63,7 +63,7 @@ export function useWithdrawal() {
       return Number.isNaN(Number(Amount)) ? { Amount: '请输入有效数字' } : {}
     },
     async ask(form) {
-      const tips = info.value?.tpp.Tips
+      const tips = info.value?.tpp?.Tips
       if (tips?.IsTipsEnabled && tips.Tips && isWithin(tips.TipsTime)) {
         const { Start, End } = tips.TipsDisplayTime
         const text = `每日${Start}~${End}間<br>因为上游渠道问题会有延迟到帐的情形`

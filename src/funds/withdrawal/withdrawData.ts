@@ -48,7 +48,7 @@ export interface WithdrawInit {
   isGoogleAuthEnabled?: boolean
   /** `DrawLimit` has to be bet before money goes out, `AccBetAmount` has been. */
   wallet: { DrawLimit: number; AccBetAmount: number; Amount: number }
-  tpp: WithdrawChannelSettings
+  tpp?: WithdrawChannelSettings | null
   bankCardList?: { BankCardID: number; BankName: string; AccountNumber: string }[] | null
   vcp?: KeyedSettings[] | null
   epay?: KeyedSettings[] | null
