@@ -7,12 +7,14 @@ import { FailedRequest, postForm, postJSON } from '@/core/request'
 import { store } from '@/core/store'
 import { $dialog } from '@/shell/dialogs'
 import { mount, mountComposable } from '@/testing/mount'
+import { openUserInfo } from '@/testing/userInfo'
 import { gameTypeConfig, type OutsideGame } from './platforms'
 import TransferDialog from './TransferDialog.vue'
 import { useEnterGame } from './useEnterGame'
 import { useFundTransfer } from './useFundTransfer'
 
 vi.mock('@/core/request', { spy: true })
+openUserInfo()
 const post = vi.mocked(postJSON)
 const form = vi.mocked(postForm)
 const warning = vi.spyOn($dialog, 'warning').mockResolvedValue({} as never)

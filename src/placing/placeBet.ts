@@ -1,5 +1,6 @@
 import { shallowRef } from 'vue'
 import { LoginType } from '@/core/constants'
+import { hasPaidSince } from '@/core/hasPaidSince'
 import { FailedRequest, isOutcomeUnknown, postJSON } from '@/core/request'
 import { store } from '@/core/store'
 import { BetInput, type FollowBetInput } from '@/plays/model/betInput'
@@ -75,14 +76,10 @@ async function post<Reply extends BetReply>(path: string, body: Body) {
   return reply
 }
 
-/**
- * A browser sends a request again by itself when the line drops, and the server refuses the second one: the bet may
- * have been taken all the same. The refusal stays, as something else may have moved the money.
- */
+/** The refusal stays, as something else may have moved the money. */
 async function checkRefusal({ Bets }: BetReply, balance: number) {
   if (Bets?.length) return
-  await store.dispatch('USER_INFO_WALLET_AMOUNT')
-  if (store.state.userinfo.walletAmount < balance) $dialog.notice(UNKNOWN, { autoHideLength: -1 })
+  if (await hasPaidSince(balance)) $dialog.notice(UNKNOWN, { autoHideLength: -1 })
 }
 
 async function run<Reply extends BetReply>({ path, game, failed, ...request }: BetRequest<Reply>) {

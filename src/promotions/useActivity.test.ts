@@ -5,9 +5,11 @@ import { FailedRequest, postJSON } from '@/core/request'
 import { store } from '@/core/store'
 import { $dialog } from '@/shell/dialogs'
 import { mountComposable } from '@/testing/mount'
+import { openUserInfo } from '@/testing/userInfo'
 import { rewardBtnState, useActivity } from './useActivity'
 
 vi.mock('@/core/request', { spy: true })
+openUserInfo()
 const post = vi.mocked(postJSON)
 const warning = vi.spyOn($dialog, 'warning')
 const dispatch = vi.spyOn(store, 'dispatch')

@@ -237,7 +237,7 @@ test.each([
   expect(warning.mock.lastCall?.[0]).toBe(text)
   expect(element.querySelector('article')?.textContent).toContain(state)
   expect(search).toBeCalledTimes(searches)
-  expect(loadBalance.mock.calls.length).toBe(text === '余额不足' ? 0 : 1)
+  expect(loadBalance).toBeCalledTimes(1)
 })
 
 test('nothing is paid without a yes, and what the server says about records is asked once', async () => {

@@ -3,9 +3,11 @@ import { h, type Reactive, reactive } from 'vue'
 import { FailedRequest } from '@/core/request'
 import { store } from '@/core/store'
 import { mount } from '@/testing/mount'
+import { openUserInfo } from '@/testing/userInfo'
 import { $dialog } from '../dialogs'
 import { useMoneyForm } from './useMoneyForm'
 
+openUserInfo({ walletAmount: 1000 })
 const warning = vi.spyOn($dialog, 'warning').mockResolvedValue({} as never)
 const dispatch = vi.spyOn(store, 'dispatch').mockResolvedValue(undefined as never)
 const send = vi.fn()
@@ -104,6 +106,17 @@ test.each([
   await page.submit()
   expect(page.formError).toEqual({ Amount: '请输入金额' })
   expect(send).toBeCalledTimes(1)
+})
+
+test('a refusal after which money is missing may be of a request that the browser has sent again', async () => {
+  const notice = vi.spyOn($dialog, 'notice').mockImplementation(() => {})
+  send.mockResolvedValue({ Success: false, Reason: '余额不足' })
+  await open().submit()
+  expect(notice).not.toBeCalled()
+
+  dispatch.mockImplementationOnce(async () => store.commit('USER_INFO_WALLET_AMOUNT', { walletAmount: 900 }))
+  await open().submit()
+  expect(notice).toBeCalledWith('结果未知，请先查看帐变记录', { autoHideLength: -1 })
 })
 
 test('who leaves before the answer is told it, and sends nothing more until then', async () => {

@@ -1,4 +1,5 @@
 import { onScopeDispose } from 'vue'
+import { hasPaidSince } from '@/core/hasPaidSince'
 import { FailedRequest } from '@/core/request'
 import { store } from '@/core/store'
 import { $dialog } from '../dialogs'
@@ -26,6 +27,7 @@ const sending = new Set<{ isClosed: boolean }>()
  */
 export function useMoneyForm<Form extends object, Reply>(spec: MoneyForm<Form, Reply>) {
   const loadBalance = () => store.dispatch('USER_INFO_WALLET_AMOUNT')
+  let balance = 0
   const self = { isClosed: false }
   onScopeDispose(() => {
     self.isClosed = true
@@ -40,6 +42,7 @@ export function useMoneyForm<Form extends object, Reply>(spec: MoneyForm<Form, R
     },
     async send(form) {
       sending.add(self)
+      balance = store.state.userinfo.walletAmount
       try {
         const reply = await spec.send(form)
         // a reply that holds nothing tells as little as none
@@ -48,6 +51,10 @@ export function useMoneyForm<Form extends object, Reply>(spec: MoneyForm<Form, R
       } finally {
         sending.delete(self)
       }
+    },
+    async refused(reply) {
+      await spec.refused?.(reply)
+      if (await hasPaidSince(balance)) $dialog.notice(UNKNOWN, { autoHideLength: -1 })
     },
     done(reply) {
       loadBalance()
