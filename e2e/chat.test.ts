@@ -90,6 +90,19 @@ test('a long room shows its newest messages, and older ones on the way up', asyn
   await expect(page.getByText('消息 71。')).toBeInViewport()
 })
 
+test('no word that others write makes the page wider', async ({ page, platform, signIn }) => {
+  const word = 'A'.repeat(200)
+  await platform.openAccount({ userName: 'tomcat1', nickName: word.slice(0, 60), agent: 'agentone' })
+  await platform.say('tomcat1', 'agentone', word)
+  await signIn('agentone')
+  await page.goto('main.html#/Chat')
+  await page.getByRole('button', { name: 'tomcat1' }).tap()
+  await expect(messages(page)).toContainText(word)
+  await say(page, '你好')
+  await expect(messages(page).last().getByText('你好')).toBeInViewport({ ratio: 1 })
+  expect(await page.evaluate(() => document.documentElement.scrollWidth - window.innerWidth)).toBe(0)
+})
+
 test('a player asks customer service', async ({ page, platform, signIn }) => {
   await signIn('playerone')
   await page.goto('main.html#/Chat')
