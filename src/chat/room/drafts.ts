@@ -1,2 +1,4 @@
+import { shallowReactive } from 'vue'
+
 /** What the player has typed and not sent, by room. */
-export const drafts = new Map<string, string>()
+export const drafts = shallowReactive(new Map<string, string>())
