@@ -115,6 +115,14 @@ describe('a room', () => {
     expect(chat.said('tom')).toEqual(['伺服器错误，请重新进入页面或稍后再试，谢谢 (载入历史讯息)'])
   })
 
+  it('loads once for who opens it again before its members are there', async () => {
+    const first = open('group')
+    expect(chat.find('group').history).toBe('loading')
+    await dispatch('CHAT_CLOSE_ROOM_WINDOW', { roomId: 'group' })
+    await Promise.all([first, open('group')])
+    expect(chat.server.getHistoryMessage).toHaveBeenCalledTimes(1)
+  })
+
   it('catches up after a break, and what was read stays read', async () => {
     await open('eva')
     await open('tom')

@@ -51,6 +51,8 @@ export interface ChatMutations {
   CHAT_REMOVE_ROOM_MESSAGE_CONTAINER(payload: InRoom): void
   CHAT_SET_HISTORY_STATE(payload: InRoom & Pick<Room, 'history'>): void
   CHAT_ADD_ROOM_MESSAGE(message: InRoom & NewMessage): void
+  /** A whole history at once. */
+  CHAT_ADD_ROOM_MESSAGES(payload: InRoom & { messages: readonly NewMessage[] }): void
   CHAT_REMOVE_ROOM_MESSAGE(payload: InRoom & { messageId: string }): void
   CHAT_REMOVE_ROOM_MESSAGE_BY_CLEAR_TIME(payload: InRoom & { timestamp: Time }): void
   CHAT_UPDATE_MESSAGE_CLEAR_TIME(payload: InRoom & { timestamp: Time }): void
@@ -107,11 +109,15 @@ export interface ChatActions extends GroupActions {
 
   /** Whether the room has taken it. */
   CHAT_SEND_MESSAGE(message: InRoom & { type: number; content: string }): Promise<boolean>
-  /** A text for each room that has not taken it; none when all have. */
+  /**
+   * A text for each room that has not taken it; none when all have. Those in `reached` have it already, and those that
+   * take it are added.
+   */
   CHAT_SEND_MESSAGE_MULTICAST(message: {
     roomIds: string[]
     type: number
     content: string
+    reached?: Set<string>
   }): Promise<string[]>
   CHAT_UPLOAD_IMAGE(payload: InRoom & { files: File[] }): Promise<void>
 

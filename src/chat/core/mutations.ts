@@ -38,6 +38,23 @@ function setMessages(room: Room, messages: readonly RoomMessage[]) {
   room.messages = markRaw(messages)
 }
 
+/** Puts messages into their places by time; those that are there already are known by their ids. */
+function addMessages(state: ChatState, room: Room, added: readonly NewMessage[]) {
+  if (!room.messages) return
+  const all = room.messages.slice()
+  const ids = new Set(all.map(({ messageId }) => messageId))
+  for (const message of added) {
+    const { messageId, content } = message
+    if (!content || (messageId && ids.has(messageId))) continue
+    const record = toRecord(state, room, message, all[all.length - 1])
+    let place = all.length
+    while (place > 0 && (all[place - 1] as RoomMessage).timestamp > record.timestamp) place--
+    all.splice(place, 0, record)
+    ids.add(record.messageId)
+  }
+  if (all.length > room.messages.length) setMessages(room, all)
+}
+
 /** Finds the room that a payload names. */
 const inRoom =
   <P extends { roomId: string }>(change: (room: Room, payload: P, state: ChatState) => void) =>
@@ -123,15 +140,8 @@ export const mutations: NonNullable<StoreModule<'chat'>['mutations']> = {
   CHAT_SET_HISTORY_STATE: inRoom((room, { history }) => {
     room.history = history
   }),
-  CHAT_ADD_ROOM_MESSAGE: inRoom((room, message, state) => {
-    const { messages } = room
-    if (!messages || !message.content) return
-    if (message.messageId && messages.some(({ messageId }) => messageId === message.messageId)) return
-    const record = toRecord(state, room, message, messages[messages.length - 1])
-    let place = messages.length
-    while (place > 0 && (messages[place - 1] as RoomMessage).timestamp > record.timestamp) place--
-    setMessages(room, [...messages.slice(0, place), record, ...messages.slice(place)])
-  }),
+  CHAT_ADD_ROOM_MESSAGE: inRoom((room, message, state) => addMessages(state, room, [message])),
+  CHAT_ADD_ROOM_MESSAGES: inRoom((room, { messages }, state) => addMessages(state, room, messages)),
   CHAT_REMOVE_ROOM_MESSAGE: inRoom((room, { messageId }) => {
     const others = room.messages?.filter((message) => message.messageId !== messageId)
     if (others) setMessages(room, others)

@@ -1,3 +1,4 @@
+import { toRaw } from 'vue'
 import { ChatConstants } from './constants'
 
 export interface RoomMember {
@@ -82,8 +83,12 @@ export type ChatState = ReturnType<typeof initialChatState>
 export const roomsOfType = ({ rooms }: ChatState, type: number) =>
   [...rooms.values()].filter((room) => room.type === type)
 
-export const memberOf = ({ members }: Room, userId: string) =>
-  members.find((member) => member.userId === userId)
+export function memberOf({ members }: Room, userId: string) {
+  // many are looked up among many, which takes a slow phone seconds through the proxies of the store
+  const at = toRaw(members).findIndex((member) => member.userId === userId)
+  // the length changes for who follows the list when somebody joins
+  return members.length ? members[at] : undefined
+}
 
 const hasRole =
   (role: number) =>

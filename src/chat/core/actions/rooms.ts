@@ -36,20 +36,23 @@ async function loadGroupRoomMember(context: ChatContext, { id: roomId, type }: R
   tellRoom(context, roomId, text)
 }
 
+function startLoading({ commit }: ChatContext, roomId: string) {
+  commit('CHAT_ADD_ROOM_MESSAGE_CONTAINER', { roomId })
+  commit('CHAT_SET_HISTORY_STATE', { roomId, history: 'loading' })
+}
+
 /** Loads what the server keeps of a room; what is there already is not added again. */
 export async function loadHistoryMessage(context: ChatContext, roomId: string) {
   const { commit } = context
-  commit('CHAT_ADD_ROOM_MESSAGE_CONTAINER', { roomId })
-  commit('CHAT_SET_HISTORY_STATE', { roomId, history: 'loading' })
+  startLoading(context, roomId)
   const { text } = await hubCall({
     name: 'getHistoryMessage',
     operation: 'LOAD_HISTORY_MESSAGE',
     texts: { FORBID: forbidden('LOAD_HISTORY_MESSAGE') },
     call: () => hubManager.chatServer.getHistoryMessage({ RoomId: roomId }),
     done({ Messages }) {
-      for (const message of Messages ?? []) {
-        commit('CHAT_ADD_ROOM_MESSAGE', ChatTransformer.transformRoomMessage(message))
-      }
+      const messages = Messages?.map(ChatTransformer.transformRoomMessage) ?? []
+      commit('CHAT_ADD_ROOM_MESSAGES', { roomId, messages })
     },
   })
   commit('CHAT_SET_HISTORY_STATE', { roomId, history: text ? 'failed' : 'loaded' })
@@ -81,6 +84,8 @@ export const roomActions = {
     local.set(keys.LAST_CHATROOMID, roomId)
 
     if (isNew || room.history === 'failed') {
+      // the members come first, and who opens the room again meanwhile waits for the same history
+      startLoading(context, roomId)
       await loadGroupRoomMember(context, room)
       await loadHistoryMessage(context, roomId)
     }
