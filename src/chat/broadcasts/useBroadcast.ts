@@ -1,4 +1,4 @@
-import { ref, shallowRef } from 'vue'
+import { ref, shallowRef, watch } from 'vue'
 import { store } from '@/core/store'
 import { useLock } from '@/shell/forms/useLock'
 import { ChatConfig } from '../core/ChatConfig'
@@ -16,6 +16,9 @@ export function useBroadcast({ roomIds, texts, done }: Broadcast) {
   const inputMessage = ref('')
   const errorMessages = shallowRef<readonly string[]>([])
   const maxContentSize = ChatConfig.MESSAGE_CONTENT_MAX_SIZE
+  /** Who has got the text gets no second one when the others are tried again. */
+  const reached = new Set<string>()
+  watch(inputMessage, () => reached.clear())
 
   function fault() {
     if (!inputMessage.value) return texts.empty
@@ -31,6 +34,7 @@ export function useBroadcast({ roomIds, texts, done }: Broadcast) {
           roomIds: roomIds(),
           type: ChatConstants.messageType.TEXT,
           content: inputMessage.value,
+          reached,
         })
     if (!errorMessages.value.length) done()
   }

@@ -9,15 +9,24 @@ interface Message {
 
 /**
  * Sends one message to many rooms, so many at a time. Gives the rooms that have refused it, with the reason, and
- * whether a call has failed; what would have come after that has not been sent.
+ * whether a call has failed; what would have come after that has not been sent. Those that have taken it are added to
+ * `reached`.
  */
-export async function sendToRooms(roomIds: readonly string[], message: Message, batchSize = roomIds.length) {
+export async function sendToRooms(
+  roomIds: readonly string[],
+  message: Message,
+  batchSize = roomIds.length,
+  reached = new Set<string>(),
+) {
   const refused: { RoomId: string; Code: number }[] = []
   try {
     for (let sent = 0; sent < roomIds.length; sent += batchSize) {
       const RoomIds = roomIds.slice(sent, sent + batchSize)
       const { roomResults } = await hubManager.chatServer.addMessageMulticast({ RoomIds, ...message })
-      refused.push(...roomResults.filter(({ Code }) => Code !== 0))
+      const left = roomResults.filter(({ Code }) => Code !== 0)
+      refused.push(...left)
+      const without = new Set(left.map(({ RoomId }) => RoomId))
+      for (const id of RoomIds) if (!without.has(id)) reached.add(id)
     }
     return { refused, isFailed: false }
   } catch (error) {

@@ -100,17 +100,18 @@ export const sendingActions = {
   },
 
   /** Rooms that may not get it yet are left out, and named with the others that have not taken it. */
-  async CHAT_SEND_MESSAGE_MULTICAST(context, { roomIds, type, content }) {
+  async CHAT_SEND_MESSAGE_MULTICAST(context, { roomIds, type, content, reached = new Set() }) {
     const { rooms, nickName } = context.state
     const named = (roomId: string, text: string) => `${rooms.get(roomId)?.name ?? roomId}: ${text}`
     const texts: string[] = []
-    const allowed = roomIds.filter((roomId) => {
+    const left = roomIds.filter((roomId) => !reached.has(roomId))
+    const allowed = left.filter((roomId) => {
       const refusal = refusalOf(context, { roomId, type, content })
       if (refusal) texts.push(named(roomId, refusal))
       return !refusal
     })
     const message = { Type: type, Content: content, NickName: nickName }
-    const { refused, isFailed } = await sendToRooms(allowed, message, ROOMS_PER_CALL)
+    const { refused, isFailed } = await sendToRooms(allowed, message, ROOMS_PER_CALL, reached)
     for (const { RoomId, Code } of refused) texts.push(named(RoomId, textOfResult(Code, sending) ?? ''))
     if (isFailed || !roomIds.length) texts.push(systemFailed('SEND_MESSAGE'))
     return texts
