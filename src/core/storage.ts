@@ -104,6 +104,7 @@ export const AppStorage = {
     'LAST_HOME_PAGE',
     'COLLECTION_PREFIX',
     'COLLECTION_INIT',
+    'UNANNOUNCED_PACKETS',
     // the player's choices on the bet pages
     'BET_BETTYPE_UNIT',
     'BET_BETTYPE_FASTMONEY',

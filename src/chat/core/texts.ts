@@ -20,6 +20,9 @@ export const functionNames = {
   CUSTOMER_SERVICE_RATING: '客服评分',
 }
 
+/** Nothing while the balance isn't known. */
+const balanceLine = (balance?: number) => (balance === undefined ? '' : `<br>彩票中心尚有${balance}元`)
+
 /** What the chat says; several keys may share a text. */
 export const messages = {
   CUSTOMER_SERVICE_WAITING: (place: number) =>
@@ -84,9 +87,9 @@ export const messages = {
   JSON_GROUP_ROOM_ANNOUNCEMENT_COUNT_EXCEED: '公告数量已超过',
   JSON_GROUP_ROOM_ANNOUNCEMENT_RMOVE_ID_EMPTY: '请选择要删除的公告',
   RED_PACK_MAINTAIN: (hour: string) => `每日00:00~${hour}:00，为红包功能定期维护时间，不开放红包创建`,
-  RED_PACK_TRY_CONFIRM: (amount: number, balance: number) =>
-    `建立【拼手气红包】<br>是否提款${amount}元?<br>彩票中心尚有${balance}元`,
-  RED_PACK_AVERAGE_CONFIRM: (amount: number, balance: number) =>
-    `建立【普通红包】<br>是否提款${amount}元?<br>彩票中心尚有${balance}元`,
+  RED_PACK_TRY_CONFIRM: (amount: number, balance?: number) =>
+    `建立【拼手气红包】<br>是否提款${amount}元?${balanceLine(balance)}`,
+  RED_PACK_AVERAGE_CONFIRM: (amount: number, balance?: number) =>
+    `建立【普通红包】<br>是否提款${amount}元?${balanceLine(balance)}`,
   RED_PACK_ACTIVITY_RECEIVE: '已领取红包',
 }

@@ -6,6 +6,7 @@ import { mount, mountComposable } from '@/testing/mount'
 import { openUserInfo } from '@/testing/userInfo'
 import { ChatConstants } from '../core/constants'
 import { member, openTestChat, room } from '../core/testing'
+import { unannounced } from './announcements'
 import RedPacket from './RedPacket.vue'
 import RedPacketForm from './RedPacketForm.vue'
 import { useRedPacketForm } from './useRedPacketForm'
@@ -98,13 +99,14 @@ it('a packet is asked for, paid and announced, and leaves nothing in the form', 
   expect(page.form).toMatchObject({ totalPrize: '', drawPassword: '', isAverage: false })
 })
 
-it('a packet that is paid but not announced can be announced again, also when its page was left', async () => {
+it('a packet that is paid but not announced can be announced again, also after a restart of the app', async () => {
   chat.server.addMessage.mockRejectedValueOnce(new Error('broken'))
   const { page, sent } = openForm({ ...filled, title: '晚场加油' })
   await page.submit()
   expect(warning).toHaveBeenLastCalledWith('红包已付款，但未能发送到群组，请重新发送')
   expect(sent).not.toBeCalled()
 
+  unannounced.clear()
   const later = openForm({})
   expect(later.page.waiting).toEqual({ activityID: 'H7', title: '晚场加油' })
   vi.setSystemTime(NOON.getTime() + 1000)

@@ -7,9 +7,10 @@ import { $dialog } from '@/shell/dialogs'
 import type { Messages } from '@/shell/forms/useFormValidation'
 import { useMoneyForm } from '@/shell/forms/useMoneyForm'
 import { ChatConfig } from '../core/ChatConfig'
+import type { RedPackActivityContent } from '../core/content'
 import type { Room } from '../core/records'
 import { AgentActivityService, DEFAULT_TITLE } from './AgentActivityService'
-import { announcePacket, unannounced } from './announcements'
+import { announcePacket, recallPackets, unannounced } from './announcements'
 
 const { RED_PACK_AVERAGE_CONFIRM, RED_PACK_TRY_CONFIRM } = ChatConfig.messages
 
@@ -35,9 +36,12 @@ function faultOfCount(count: string, memberCount: number) {
 /** The form of a new red packet; `sent` is called when its message stands in the group. */
 export function useRedPacketForm(room: Room, sent: () => void) {
   const memberCount = computed(() => room.members.length)
+  recallPackets()
+  // for the question, and for what the form allows
+  store.dispatch('USER_INFO_WALLET_AMOUNT')
 
-  async function announce() {
-    if (await announcePacket(room.id)) {
+  async function announce(packet: RedPackActivityContent) {
+    if (await announcePacket(room.id, packet)) {
       $dialog.warning('红包建立成功')
       return sent()
     }
@@ -64,7 +68,8 @@ export function useRedPacketForm(room: Room, sent: () => void) {
         return false
       }
       const question = isAverage ? RED_PACK_AVERAGE_CONFIRM : RED_PACK_TRY_CONFIRM
-      const text = question(Number(totalPrize), fixFloatingNumber(store.state.userinfo.walletAmount))
+      const { isWalletKnown, walletAmount } = store.state.userinfo
+      const text = question(Number(totalPrize), isWalletKnown ? fixFloatingNumber(walletAmount) : undefined)
       return (await $dialog.confirm(text, { confirmStr: '同意提款' })).state
     },
     async send({ isAverage, redPackCount, totalPrize, title, drawPassword }) {
@@ -86,10 +91,7 @@ export function useRedPacketForm(room: Room, sent: () => void) {
       if (!errors.length) return SystemState.FAILED
       return Object.fromEntries(errors.map(([field, texts]) => [fields[field] ?? field, texts.join('\n')]))
     },
-    done({ ActivityID, title }) {
-      unannounced.set(room.id, { activityID: ActivityID, title })
-      return announce()
-    },
+    done: ({ ActivityID, title }) => announce({ activityID: ActivityID, title }),
     failText: SystemState.AJAX_FAILED,
   })
 
@@ -98,12 +100,14 @@ export function useRedPacketForm(room: Room, sent: () => void) {
     return isUnderWay ? $dialog.warning('新增太频繁,请稍后重试!') : moneyForm.submit()
   }
 
+  /** The packet that is paid, but not in the group yet. */
+  const waiting = computed(() => unannounced.get(room.id))
+
   return {
     ...moneyForm,
     submit,
     memberCount,
-    /** The packet that is paid, but not in the group yet. */
-    waiting: computed(() => unannounced.get(room.id)),
-    announce: () => moneyForm.run(announce),
+    waiting,
+    announce: () => moneyForm.run(async () => waiting.value && announce(waiting.value)),
   }
 }
