@@ -66,17 +66,20 @@ export function useDrawLobby() {
     })
   })
 
-  async function loadGames() {
-    const [menus] = await Promise.all([getGameMenu(), store.dispatch('LOTTOGAME_DATA')])
-    gameMenus.value = menus
-    await open(menus.topMenu?.gameIds ?? [])
-  }
-
   async function loadOwnList() {
     collectedGame.value = await getCollection(store.state.userinfo.userName, CollectionType.DRAW_LOBBY)
   }
 
-  const { state, load } = useLoad(() => Promise.all([loadGames(), loadOwnList()]))
+  async function loadGames() {
+    const [menus] = await Promise.all([getGameMenu(), store.dispatch('LOTTOGAME_DATA'), loadOwnList()])
+    gameMenus.value = menus
+    // the platform answers some at a time, and those on show are waited for
+    const shown = tabs.value[tab_index.value]?.games.map(({ Id }) => Number(Id)) ?? []
+    const place = (id: number) => Number(!shown.includes(id))
+    await open([...(menus.topMenu?.gameIds ?? [])].sort((one, other) => place(one) - place(other)))
+  }
+
+  const { state, load } = useLoad(loadGames)
   watch(state, () => {
     if (state.value === 'failed') $dialog.warning('加载失败')
   })
