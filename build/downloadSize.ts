@@ -14,7 +14,7 @@ export function downloadSize(page: string, later: RegExp): Plugin {
     configResolved: ({ logger }) => {
       log = logger.info
     },
-    generateBundle(_options, bundle) {
+    writeBundle(_options, bundle) {
       const wanted = Object.values(bundle).filter(
         (output) =>
           output.type === 'chunk' && (output.isEntry || output.moduleIds.some((id) => later.test(id))),

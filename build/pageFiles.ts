@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs'
-import { resolve } from 'node:path'
+import { parse, resolve } from 'node:path'
 import { type Plugin, runnerImport } from 'vite'
 import type { RouteRecordRaw } from 'vue-router'
 import { loadedFiles } from './loadedFiles.ts'
@@ -32,11 +32,23 @@ interface Options {
   script: string
 }
 
-/** Lets a document ask for the files of its first page beside those of the app, which knows the page only once it runs. */
+/**
+ * Lets a document ask for the files of a page: of its first one beside those of the app, which knows the page only
+ * once it runs, and of the others all at once.
+ */
 export function pageFiles({ document, routes, script }: Options): Plugin {
   return {
     name: 'page-files',
     apply: 'build',
+    config: () => ({
+      build: {
+        modulePreload: {
+          // or the app would come with the same table
+          resolveDependencies: (_file, needed, { hostId }) =>
+            parse(hostId).name.startsWith(`${parse(document).name}-`) ? [] : needed,
+        },
+      },
+    }),
     transformIndexHtml: {
       order: 'post',
       async handler(html, { filename, bundle = {}, chunk }) {

@@ -105,6 +105,23 @@ test('the way back from a game leads to the same tab and place', async ({ page }
   await expect.poll(() => page.evaluate(() => window.scrollY)).toBe(150)
 })
 
+test('the bet page is fetched while the player looks at the lobby', async ({ page }) => {
+  const asked = page.waitForRequest('**/assets/BetPage-*.js')
+  await page.goto('main.html#/DrawLobby')
+  await asked
+})
+
+test('a page that is long in coming says so, and gives way to another one', async ({ page }) => {
+  await page.route('**/assets/BetPage-*.js', () => {})
+  await page.goto('main.html#/DrawLobby')
+  await page.getByRole('link', { name: '立即投注' }).first().tap()
+  const sign = page.getByRole('status', { name: '载入中' })
+  await expect(sign).toBeVisible()
+  await page.getByRole('link', { name: '我的星澜' }).tap()
+  await expect(page).toHaveURL(/MyAccountCenter$/)
+  await expect(sign).toBeHidden()
+})
+
 test('a game that is offline neither counts down nor leads to betting', async ({ page, platform }) => {
   await platform.changeOffer(60, { IsOfficialOffline: true })
   await page.goto('main.html#/DrawLobby')

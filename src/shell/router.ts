@@ -59,6 +59,10 @@ export function createAppRouter() {
     isPageComing.value = to.path !== from.path
   })
   router.beforeEach(guard)
+  // the files of a page that may open, all at once
+  router.beforeEach(({ path }) => {
+    window.askForPage?.(path).catch(console.warn)
+  })
   router.afterEach((to, from, failure) => {
     // a newer choice took its place, and is itself on its way
     if (!isNavigationFailure(failure, NavigationFailureType.cancelled)) isPageComing.value = false
