@@ -147,6 +147,7 @@ test.describe('the head of the bet page', () => {
     await page.getByRole('button', { name: '新疆时时彩' }).tap()
     await page.goBack()
     await expect(switcher(page)).toBeHidden()
+    await expect(page).toHaveURL(/Bet\/1$/)
     await page.goBack()
     await expect(page).toHaveURL(/Bet\/60$/)
   })
