@@ -68,14 +68,14 @@ test('a USDT address is bound for one chain, and the purse by its app', async ({
 
 /** A deposit that was asked for by the first channel. */
 async function askForTransfer(page: Page, amount: string) {
-  await page.getByLabel('充值金额').fill(amount)
+  await page.getByRole('textbox', { name: '充值金额' }).fill(amount)
   await page.getByRole('button', { name: '申请汇款' }).tap()
 }
 
 test('a transfer is paid to the account that is shown, or taken back', async ({ page, signIn }) => {
   await signIn('playerone')
   await page.goto('main.html#/Deposit')
-  await page.getByLabel('充值金额').fill('999')
+  await page.getByRole('textbox', { name: '充值金额' }).fill('999')
   await expect(page.getByText('充值手续费: 3.496元')).toBeVisible()
   await expect(page.getByText('实际入账金额: 995.504元')).toBeVisible()
   await page.getByRole('button', { name: '申请汇款' }).tap()
@@ -95,7 +95,7 @@ test('a transfer is paid to the account that is shown, or taken back', async ({ 
   await dialog.getByRole('button', { name: '手动撤单' }).tap()
   await expect(dialog).toContainText('撤销申请成功，若有需要请重新申请。')
   await dialog.getByRole('button').tap()
-  await expect(page.getByLabel('充值金额')).toHaveValue('')
+  await expect(page.getByRole('textbox', { name: '充值金额' })).toHaveValue('')
 })
 
 test('an old answer takes no account away, and a cancellation nothing that is typed', async ({
@@ -124,7 +124,7 @@ test('an old answer takes no account away, and a cancellation nothing that is ty
 
   // the order itself is gone
   await platform.settleMoney('playerone', false)
-  await expect(page.getByLabel('充值金额')).toBeVisible()
+  await expect(page.getByRole('textbox', { name: '充值金额' })).toBeVisible()
 })
 
 test('a payment service takes over, again in a window of its own', async ({ page, context, signIn }) => {
