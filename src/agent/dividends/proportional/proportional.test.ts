@@ -118,6 +118,18 @@ test.each([
   expect(router.currentRoute.value.path).toBe(page)
 })
 
+test('the periods from before a guarantee do not stay when no new ones come', async () => {
+  deposit.mockRejectedValue(new FailedRequest(0))
+  const { element, tap, send } = await open()
+  await tap('[存入保證金]')
+  load.mockRejectedValue(new FailedRequest(0))
+  await send('100')
+  expect(element.textContent).toContain('加载失败')
+  load.mockResolvedValue({ InDepositRecords: [period(0, 100)] })
+  await tap('重新加载')
+  expect(element.querySelector('dl')?.textContent).toMatch(/保证金:100/)
+})
+
 test('a form that is opened again sends nothing before the first answer is there', async () => {
   deposit.mockReturnValue(new Promise(() => {}))
   const { tap, send, element } = await open()

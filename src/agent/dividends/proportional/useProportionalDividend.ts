@@ -69,7 +69,13 @@ export function useProportionalDividend(deposit: () => void) {
       reply.value = records
     },
   })
-  restart()
+
+  /** Once money may have moved, the periods from before must not stay on the page, not even when no new ones come. */
+  function load() {
+    reply.value = undefined
+    return restart()
+  }
+  load()
 
   const router = useRouter()
   watch(
@@ -98,5 +104,5 @@ export function useProportionalDividend(deposit: () => void) {
     ]),
   )
 
-  return { reply, isLoading: searchLocked, load: restart, unsettled, settled }
+  return { reply, isLoading: searchLocked, load, unsettled, settled }
 }
