@@ -24,12 +24,19 @@ export const newGroup = (place = 1): PayGroup => ({
   Members: [],
 })
 
+/** Lists that hold nobody may be left out of the reply. */
+interface GroupsReply {
+  GroupDetail?: (Omit<PayGroup, 'Members'> & { Members?: string[] | null })[] | null
+  AgentMembers?: string[] | null
+}
+
 export async function askGroups(): Promise<PayGroups> {
-  const { GroupDetail, AgentMembers } = await ask<PayGroups>('/api/DailyPayGroup/GetGroups')
-  const free = Math.max(0, FEWEST_TABS - GroupDetail.length)
+  const { GroupDetail, AgentMembers } = await ask<GroupsReply>('/api/DailyPayGroup/GetGroups')
+  const groups = (GroupDetail ?? []).map((group) => ({ ...group, Members: group.Members ?? [] }))
+  const free = Math.max(0, FEWEST_TABS - groups.length)
   return {
-    AgentMembers,
-    GroupDetail: [...GroupDetail, ...Array.from({ length: free }, (_, i) => newGroup(i + 1))],
+    AgentMembers: AgentMembers ?? [],
+    GroupDetail: [...groups, ...Array.from({ length: free }, (_, i) => newGroup(i + 1))],
   }
 }
 

@@ -111,7 +111,8 @@ test.each([
 
 const record = (pay: object, more = {}) => ({
   ConfirmTime: '2024-06-10',
-  Content: JSON.stringify(pay),
+  // the server keeps more than the rates
+  Content: JSON.stringify({ ...pay, TemplateID: '' }),
   ...more,
 })
 
@@ -191,6 +192,17 @@ test('a template is saved under its name, and a refusal brings new limits but le
   expect(element.querySelector('input')?.value).toBe('标准')
 })
 
+test('a new template is made once, also when no answer comes', async () => {
+  replies.EditTemplate = new FailedRequest(0)
+  const { element, tap, fill, save } = await open()
+  await tap('模组设置', '自定义')
+  await fill('input', '核心代理')
+  await fill('select', '1.2')
+  await save()
+  expect(warning).toHaveBeenLastCalledWith('结果未知，请先查看工资模组')
+  expect(element.querySelector('input')?.value).toBe('标准')
+})
+
 test('members join only by the button of their choice; a refusal leaves everything as it was', async () => {
   replies.EditGroups = { UpdateResultNumber: 6, UpdateResult: 'NOT_SET_LOWER_BONUS' }
   const { element, tap, fill, save } = await open()
@@ -222,7 +234,8 @@ test.each([
   [{ TemplateID: 1 }, '2', '彩票工资不可低于原设置工资!'],
   [{ TemplateID: 2 }, '3', '模组未设置过!'],
 ])('a group with %j can not be saved with the template %s', async (group, chosen, text) => {
-  replies.GetGroups = { GroupDetail: [{ ID: 5, Name: '华东', Members: [], ...group }], AgentMembers: [] }
+  // nobody is in it, nor is anybody left
+  replies.GetGroups = { GroupDetail: [{ ID: 5, Name: '华东', Members: null, ...group }], AgentMembers: null }
   replies.TemplatesInit = {
     Templates: [
       template(1, '标准', rates(1, 0.5)),

@@ -13,7 +13,12 @@ export const noPay: LotteryPay = { RealTimePay: 0, DailyRate: 0 }
 
 /** The rates as they are sent and kept. */
 export const packPay = ({ RealTimePay, DailyRate }: LotteryPay) => JSON.stringify({ RealTimePay, DailyRate })
-export const unpackPay = (text: string): LotteryPay => ({ ...noPay, ...JSON.parse(text || '{}') })
+
+/** The way back; the server may keep more beside them, such as the template that they come from. */
+export function unpackPay(text: string): LotteryPay {
+  const { RealTimePay, DailyRate } = JSON.parse(text || '{}')
+  return { RealTimePay: RealTimePay ?? 0, DailyRate: DailyRate ?? 0 }
+}
 
 export const dayColumns: TierColumns = {
   needs: [
