@@ -185,6 +185,17 @@ test.each([
   expect(element.textContent).toContain('您尚未签订分红契约')
 })
 
+test('after an answer of which nobody knows whether it arrived, the page shows how things stand', async () => {
+  replies['Contract/MyContract'] = { State: 0, ...offer }
+  const { element, tap } = await open('MyContract')
+  replies['Contract/Accept'] = new FailedRequest(0)
+  replies['Contract/MyContract'] = signed
+  await tap('同意新契约')
+  expect(warning).toHaveBeenLastCalledWith('伺服器错误，请重新尝试!!')
+  expect(element.textContent).toContain('当前 半月分红契约')
+  expect(element.textContent).not.toContain('同意新契约')
+})
+
 test('the player sees the contract that holds beside a new one; refusing it changes nothing about that', async () => {
   replies['Contract/MyContract'] = { ...signed, ...offer }
   replies['Contract/Reject'] = { result: 0, resultStr: 'SUCCESS' }

@@ -3,6 +3,7 @@ import { ContractState, ContractUpdateResult } from '@/core/constants'
 import { resultText } from '@/core/resultText'
 import { store } from '@/core/store'
 import { $dialog } from '@/shell/dialogs'
+import { tellFailure } from '@/shell/forms/tellFailure'
 import { useLoad } from '@/shell/forms/useLoad'
 import { useLock } from '@/shell/forms/useLock'
 import { withLoading } from '@/shell/loading'
@@ -37,7 +38,11 @@ export function useMyContract({ type, flags }: ContractKind) {
     store.commit('USER_INFO_PRIVILEGES_BONUS', { ...store.state.userinfo.privileges, [flag]: isOn })
   }
 
-  const { run } = useLock()
+  const { run } = useLock((failure) => {
+    // the server may have taken the answer all the same
+    load()
+    tellFailure(failure)
+  })
 
   const answer = (how: keyof typeof answers) =>
     run(async () => {

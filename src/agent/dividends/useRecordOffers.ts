@@ -1,31 +1,30 @@
 import { reactive } from 'vue'
-import { latest, postForm } from '@/core/request'
+import { latest } from '@/core/request'
 import { AppStorage } from '@/core/storage'
 import { tellStatus } from '@/shell/forms/tellFailure'
+import { tryAsk } from '../ask'
 
 const { local, temp, keys } = AppStorage
-
-const post = <T>(path: string) => postForm<T>(path, {}, { background: true })
 
 /** What the server says about all dividend records; it is asked once a login. */
 const sources = {
   DividendRecordState: {
     store: local,
     key: keys.DIVIDENDRECORD_STATE,
-    ask: () => post<{ State: number; Name: string }[]>('/api/DividendRecord/GetDividendRecordStates'),
+    ask: () => tryAsk<{ State: number; Name: string }[]>('/api/DividendRecord/GetDividendRecordStates'),
   },
   /** On no page yet, nor is the next. */
   ContractType: {
     store: temp,
     key: keys.CONTRACT_TYPE,
-    ask: () => post<unknown[]>('/api/Contract/GetContractTypes'),
+    ask: () => tryAsk<unknown[]>('/api/Contract/GetContractTypes'),
   },
   AllowPayDividendOutOfPlatform: {
     store: local,
     key: keys.ALLOW_PAY_DIVIDEND_OUT_OF_PLATFORM,
     async ask() {
       const path = '/api/DividendRecord/GetAllowPayDividendOutOfPlatform'
-      return (await post<{ AllowPayDividendOutOfPlatform: boolean }>(path)).AllowPayDividendOutOfPlatform
+      return (await tryAsk<{ AllowPayDividendOutOfPlatform: boolean }>(path))?.AllowPayDividendOutOfPlatform
     },
   },
 }
