@@ -50,14 +50,16 @@ export interface ActivityDetailRecord<Progress extends object = object> {
 const background = { background: true }
 const picture = (path?: string) => (path ? serverUrl(path) : undefined)
 
-function withPictures<T extends { Activity: Activity }>(record: T): T {
+function withPictures<T extends { Activity?: Activity }>(record: T): T {
+  if (!record.Activity) return record
   const { IconFilePath, ContentImgFilePath } = record.Activity
   const pictures = { IconFilePath: picture(IconFilePath), ContentImgFilePath: picture(ContentImgFilePath) }
   return { ...record, Activity: { ...record.Activity, ...pictures } }
 }
 
 type ActivityList = { Activity: Activity }[]
-const getList = async (request: Promise<ActivityList>) => (await request).map(withPictures)
+const getList = async <T extends { Activity?: Activity }>(request: Promise<T[]>) =>
+  (await request).map(withPictures)
 
 /** The activities that are on. */
 export const getActivityList = () =>
@@ -71,15 +73,20 @@ export const getActivityListByTypes = (ActivityTypes: ActivityType[]) =>
 export const getActivityDetailList = () =>
   getList(postForm<ActivityList>('/api/Activity/ActivityDetailList', {}, background))
 
-/** Those that agents hold for their teams. */
+/** Those that agents hold for their teams, some without an activity. */
 export const getAgentActivityDetailList = (query: { Types: ActivityType[]; StartTime: string }) =>
-  getList(postJSON<ActivityList>('/api/Activity/AgentActivityDetailList', query, background))
+  getList(postJSON<Partial<ActivityList[0]>[]>('/api/Activity/AgentActivityDetailList', query, background))
+
+/** What the server may leave out or send as null. */
+type Sent<T> = { [Key in keyof T]?: T[Key] | null }
 
 /** One activity as the player stands in it; nothing when there is no such activity. */
 async function getDetail<Progress extends object>(path: string, body?: object) {
-  const reply = await postJSON<Partial<ActivityDetailRecord<Progress>> | null>(path, body, background)
+  const reply = await postJSON<Sent<ActivityDetailRecord<Progress>> | null>(path, body, background)
   if (!reply?.Activity) return undefined
-  return withPictures({ Progress: {}, Result: {}, ...reply } as ActivityDetailRecord<Progress>)
+  const Activity = { ...reply.Activity, ActivityConditions: reply.Activity.ActivityConditions ?? [] }
+  const { Progress, Result } = reply
+  return withPictures({ Activity, Progress: Progress ?? ({} as Progress), Result: Result ?? {} })
 }
 
 export const getActivityDetailByType = <Progress extends object>(type: ActivityType) =>

@@ -83,6 +83,11 @@ test('an activity that is gone leads back to the others', async () => {
   expect(page.activity).toBeUndefined()
 })
 
+test('an activity of which the server knows nothing for the player shows all the same', async () => {
+  const { page } = await open({ Activity: activity, Progress: null, Result: null })
+  expect(page.activity).toMatchObject({ Activity: { ActivityConditions: [] }, Progress: {}, Result: {} })
+})
+
 test.each([
   ['SUCCESS', { ConditionID: 0 }, 'NOT_ALLOW'],
   ['SUCCESS', {}, 'ALLOW'],

@@ -22,9 +22,9 @@ interface RedPacketRound {
   /** How many of its packets are taken, and how many are left. */
   Count: number
   RemainingCount: number
-  RedPackets: RedPacketGrab[]
+  RedPackets?: RedPacketGrab[] | null
   /** What this player has taken, in all rounds. */
-  PlayerRedPackets: RedPacketGrab[]
+  PlayerRedPackets?: RedPacketGrab[] | null
 }
 
 interface RedPacketSolitaireDetail {
