@@ -124,6 +124,19 @@ test('the quest leads to its tasks, and pays when all are done', async ({ page, 
   await expect(section(page, '加码任务').getByRole('button', { name: '未完成' })).toBeDisabled()
 })
 
+test('the quest sends a player without a bank card to bind one, and does not keep him there', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('nofundpwd')
+  await page.goto('main.html#/Activity')
+  await page.getByRole('button', { name: '新手任务' }).click()
+  await expectToTell(page, '请先绑定银行卡')
+  await expect(page).toHaveURL(/BankCard$/)
+  await page.goBack()
+  await expect(page).toHaveURL(/#\/Activity$/)
+})
+
 test('a coupon is looked up, redeemed, and used up', async ({ page, signIn }) => {
   await signIn('playerone')
   await page.goto('main.html#/Coupon')

@@ -6,6 +6,15 @@ import { useTellAndGo } from '@/shell/frame/useTellAndGo'
 
 type Texts = Partial<Record<string, string>>
 
+/** What several promotions say in place of the usual words. */
+export const sharedTexts = {
+  NOT_ENOUGH_AMOUNT: '您的钱包余额不足!',
+  EXCEED_QUOTA: '超过最高购买人次',
+  WRONG_PARAMETER: '购买人次数量输入错误',
+  ACTIVITY_LOCK: '活动已被锁定,请重新提交!',
+  BET_DENIED: '玩家禁止投注,不可参予此活动!',
+}
+
 /** Where players put right what keeps them from a reward. */
 const remedies: Texts = { UNLOGIN: '/Login', INVALID_BANK_ACCOUNT: '/BankCard' }
 
