@@ -207,6 +207,7 @@ test('a dividend contract is offered and accepted, and the one below is bound by
 })
 
 test('dividends are paid out of the wallet', async ({ page, platform, signIn }) => {
+  await platform.setWallet('agentone', 100)
   await page.goto('main.html#/DividendManagement')
   await tap(page, '发放半月分红')
   await tap(page, '搜索')
@@ -214,7 +215,6 @@ test('dividends are paid out of the wallet', async ({ page, platform, signIn }) 
   const question = page.getByRole('dialog')
   await expect(question).toHaveText(/确认发放862\.35元給下级moonlin88\?/)
   await question.getByRole('button', { name: '取消' }).tap()
-  await platform.setWallet('agentone', 100)
   await tap(page, '发放')
   await question.getByRole('button', { name: '确认' }).tap()
   await confirm(page, '余额不足')

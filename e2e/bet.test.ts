@@ -157,7 +157,7 @@ test('a late reply leaves the picks on another game alone, and names its own', a
   await page.evaluate((id) => window.location.assign(`#/Bet/${id}`), XJSSC)
   await expect(page.getByRole('button', { name: '新疆时时彩' })).toBeVisible()
   await pick(page, fiveStar)
-  await expect(dialog(page)).toContainText('重庆时时彩:投注成功', { timeout: 10_000 })
+  await expect(dialog(page)).toContainText('重庆时时彩:投注成功')
   await dialog(page).getByRole('button').tap()
   await expect(foot(page)).toContainText('您选择了1 注')
 })

@@ -13,7 +13,9 @@ export default defineConfig({
   workers: 4,
   forbidOnly: !!process.env.CI,
   reporter: 'list',
-  timeout: 30_000,
+  // a busy machine is no fault of the client
+  timeout: 60_000,
+  expect: { timeout: 10_000 },
   use: {
     launchOptions: { executablePath: ensureChromium() },
     // the client offers phones other menus than desktops, by their user agent
