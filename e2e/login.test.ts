@@ -23,9 +23,8 @@ test('a player logs in from the line page, after a wrong password', async ({ pag
   await page.getByPlaceholder('请输入您的密码').press('Enter')
   await expectHome(page)
 
-  // the way back passes the login page, which would end the login
+  // the way back leads past the login page, which would end the login, to the first one, which lets the player in
   await page.goBack()
-  await page.goForward()
   await expectHome(page)
 })
 
