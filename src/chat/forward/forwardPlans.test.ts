@@ -45,14 +45,18 @@ it('nothing is sent when a number could not be saved', async () => {
   expect(sent()).toEqual([])
 })
 
-it('tells why the first message did not arrive', async () => {
+it('tells why the first message did not arrive, and sends it only to the others again', async () => {
+  const reached = [new Set<string>(), new Set<string>()]
   const roomResults = [
     { RoomId: 'tom', Code: 0 },
     { RoomId: 'eva', Code: 2 },
   ]
   chat.server.addMessageMulticast.mockResolvedValueOnce({ roomResults })
-  expect(await forwardPlans([short, short], ['tom', 'eva'])).toBe('您已被禁止发言，无法转发!')
+  expect(await forwardPlans([short, short], ['tom', 'eva'], reached)).toBe('您已被禁止发言，无法转发!')
   expect(sent()).toHaveLength(2)
+  expect(await forwardPlans([short, short], ['tom', 'eva'], reached)).toBeUndefined()
+  expect(sent().slice(2)).toMatchObject([{ RoomIds: ['eva'] }])
+
   chat.server.addMessageMulticast.mockRejectedValue(new Error('down'))
   expect(await forwardPlans([short], ['tom'])).toBe('伺服器错误，请重新进入页面或稍后再试，谢谢 (送出讯息)')
 })

@@ -27,8 +27,15 @@ async function toText(content: SharedContent) {
   return JSON.stringify({ ...content, betNumber: undefined, cacheKey: saved.PlanKey })
 }
 
-/** Sends bets or plans to rooms; gives the reason when one of them has not arrived everywhere. */
-export async function forwardPlans(contents: readonly SharedContent[], roomIds: readonly string[]) {
+/**
+ * Sends bets or plans to rooms; gives the reason when one of them has not arrived everywhere. `reached` holds the rooms
+ * that have each of them already.
+ */
+export async function forwardPlans(
+  contents: readonly SharedContent[],
+  roomIds: readonly string[],
+  reached = contents.map(() => new Set<string>()),
+) {
   const texts: string[] = []
   // all are saved before the first is sent
   for (const content of contents) texts.push(await toText(content))
@@ -37,7 +44,8 @@ export async function forwardPlans(contents: readonly SharedContent[], roomIds: 
   for (const [i, Content] of texts.entries()) {
     const Type = 'planName' in (contents[i] ?? {}) ? messageType.BET_PLAN : messageType.BET
     const message = { Type, Content, NickName: store.state.userinfo.userName }
-    const { refused, isFailed } = await sendToRooms(roomIds, message)
+    const left = roomIds.filter((id) => !reached[i]?.has(id))
+    const { refused, isFailed } = await sendToRooms(left, message, undefined, reached[i])
     const results = [...refused.map(({ Code }) => Code), isFailed ? code.SYSTEM_FAILED : code.SUCCESS]
     faults.push(...results.map((result) => textOfResult(result, forwarding)))
   }
