@@ -96,7 +96,7 @@ export const getActivityDetailByID = <Progress extends object>(id: number | stri
   getDetail<Progress>('/api/Activity/ActivityDetail', { ActivityID: id, ExtraParams: '{}' })
 
 /** Takes or wins a reward, which may cost money; `extra` says which of several. */
-export function getReward<Reply>(id: number | string, extra: object = {}) {
+export function getReward<Reply = { Result?: RewardResult }>(id: number | string, extra: object = {}) {
   const body = { ActivityID: id, ExtraParams: JSON.stringify(extra) }
   return postJSON<Reply>('/api/Activity/GetReward', body, { mustFinish: true })
 }

@@ -8,7 +8,6 @@ import {
   getActivityDetailByID,
   getActivityDetailByType,
   getReward,
-  type RewardResult,
 } from './activities'
 import { useReward, useRewardState } from './useReward'
 
@@ -76,7 +75,7 @@ export function useActivity<Progress extends object>(
       if (isVisitor) await tellState('UNLOGIN')
       return !isVisitor
     },
-    send: () => getReward<{ Result?: RewardResult }>(activity.value?.Activity.ID ?? 0),
+    send: () => getReward(activity.value?.Activity.ID ?? 0),
     done() {
       if (activity.value) activity.value.Result.State = 'EXCEED_PLAYER_QUOTA_PER_DAY'
       received?.()
