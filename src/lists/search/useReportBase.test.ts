@@ -69,6 +69,24 @@ test('further pages go on with the search as it was started, without the rows th
   expect(list.records).toHaveLength(198)
 })
 
+test('the rows that are shown are loaded once more, and stay when that fails', async () => {
+  const list = open({ rowKey: 'ID' })
+  await list.search()
+  post.mockResolvedValueOnce(page(101, 100))
+  await list.scrollSearch(atEnd)
+
+  post.mockRejectedValueOnce(new FailedRequest(500))
+  await list.refresh()
+  expect(list.records).toEqual(bets(1, 200))
+  expect(warning).not.toHaveBeenCalled()
+
+  const settled = bets(0, 200).map((bet) => ({ ...bet, note: 'won' }))
+  post.mockResolvedValueOnce({ data: settled, recordsTotal: 251 })
+  await list.refresh()
+  expect(sentBody()).toMatchObject({ Start: 0, Length: 200 })
+  expect(list.records).toEqual(settled)
+})
+
 test('a page that failed is asked for again, none is left out', async () => {
   const list = open()
   await list.search()

@@ -165,6 +165,20 @@ export function useReportBase<
     await load({ url, body: { ...body, Start: nextStart } })
   }
 
+  /** Loads the rows that are shown once more, since something has happened to them; until then they stay. */
+  async function refresh() {
+    if (!sent.value || searchLocked.value) return
+    const { url, body } = sent.value
+    const shown = { ...body, Length: nextStart }
+    const request = postJSON<Reply | null>(url, shown, { background: true, ownFailure: true })
+    const reply = await newest(request).catch(console.error)
+    if (!reply?.data) return
+    records.value = []
+    append(reply.data, reply)
+    recordsTotal.value = reply.recordsTotal ?? 0
+    errMsg.value = reply.data.length ? '' : noDataMsg
+  }
+
   /** Shows what has changed about a record. */
   function patch(key: Row[keyof Row], changes: Partial<Row>) {
     records.value = records.value.map((row) => (rowKey && row[rowKey] === key ? { ...row, ...changes } : row))
@@ -194,6 +208,7 @@ export function useReportBase<
     search,
     restart,
     scrollSearch,
+    refresh,
     patch,
     remove,
   }
