@@ -1,4 +1,4 @@
-import { computed, shallowRef } from 'vue'
+import { computed, shallowRef, watch } from 'vue'
 import {
   DepositRequestResult,
   DepositRequestResultStr,
@@ -8,6 +8,7 @@ import {
 import { usePageHub } from '@/core/hub/usePageHub'
 import { postForm, postJSON } from '@/core/request'
 import { resultText } from '@/core/resultText'
+import { store } from '@/core/store'
 import { $dialog } from '@/shell/dialogs'
 import { tellFailure } from '@/shell/forms/tellFailure'
 import { useLoad } from '@/shell/forms/useLoad'
@@ -112,11 +113,11 @@ export function useDeposit() {
   )
 
   const reload = () => !ThirdPartyBankCardInfo.value && load()
-  usePageHub({
-    on: { CancelDepositNotify: reload },
-    // nobody may pay into an account whose order has been cancelled in the meantime
-    reconnected: () => order.value.DepositResponse && reload(),
-  })
+  /** Nobody may pay into an account whose order has been paid or cancelled in the meantime. */
+  const reloadOrder = () => order.value.DepositResponse && reload()
+  usePageHub({ on: { CancelDepositNotify: reload }, reconnected: reloadOrder })
+  // no push tells that the money has come
+  watch(() => store.state.userinfo.walletAmount, reloadOrder)
 
   const SelectedChannel = computed(() => findChannel(form.channel))
 
