@@ -51,6 +51,22 @@ test('a page that can not be restored keeps nobody out', async ({ page, platform
   await expect(page.locator('.k-tabbar')).toBeVisible()
 })
 
+test('a page whose files went with an older app comes with the new one', async ({ page, signIn }) => {
+  await signIn('playerone')
+  await page.goto('main.html')
+  await page.route('**/assets/MyAccountCenter*.js', (route) => route.fulfill({ status: 404 }))
+  const open = () => page.locator('.k-tabbar').getByText('我的星澜').tap()
+  await open()
+  await expect(page.getByRole('dialog')).toContainText('载入失败')
+  await page.getByRole('dialog').getByRole('button').tap()
+
+  await page.route('**/main.html', (route) => route.fulfill({ body: 'assets/main-new.js' }), { times: 1 })
+  await page.unroute('**/assets/MyAccountCenter*.js')
+  await open()
+  await expect(page).toHaveURL(/#\/MyAccountCenter$/)
+  await expect(page.getByRole('button', { name: '退出登陆' })).toBeVisible()
+})
+
 test('when no line answers the player is told and can start again', async ({ page }) => {
   const alerts: string[] = []
   page.on('dialog', (dialog) => {

@@ -46,6 +46,17 @@ async function whenLoaded(place: { top: number }) {
   return isHere() && place
 }
 
+/** Whether the server has a newer app by now, and maybe no longer the files of this one. */
+async function isReplaced() {
+  const start = document.querySelector('script[type=module][src]')?.getAttribute('src')
+  try {
+    const page = await fetch(window.location.pathname, { cache: 'no-cache' })
+    return !!start && page.ok && !(await page.text()).includes(start)
+  } catch {
+    return false
+  }
+}
+
 export function createAppRouter() {
   const router = createRouter({
     history: createWebHashHistory(),
@@ -73,12 +84,13 @@ export function createAppRouter() {
     releasePage()
   })
   // the files of a page are loaded when it is first entered
-  router.onError((error, _to, from) => {
+  router.onError(async (error, to, from) => {
     console.error(error)
     isPageComing.value = false
-    if (from !== START_LOCATION) $dialog.warning('载入失败')
     // without a first page the start itself tells it, and a page that can't be restored must not hold up the next one
-    else AppStorage.local.remove(AppStorage.keys.LAST_VIEWED_PAGE)
+    if (from === START_LOCATION) AppStorage.local.remove(AppStorage.keys.LAST_VIEWED_PAGE)
+    else if (await isReplaced()) refreshTo(to.fullPath)
+    else $dialog.warning('载入失败')
   })
   return router
 }
