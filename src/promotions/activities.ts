@@ -85,8 +85,8 @@ async function getDetail<Progress extends object>(path: string, body?: object) {
   const reply = await postJSON<Sent<ActivityDetailRecord<Progress>> | null>(path, body, background)
   if (!reply?.Activity) return undefined
   const Activity = { ...reply.Activity, ActivityConditions: reply.Activity.ActivityConditions ?? [] }
-  const { Progress, Result } = reply
-  return withPictures({ Activity, Progress: Progress ?? ({} as Progress), Result: Result ?? {} })
+  const Progress = reply.Progress ?? ({} as Progress)
+  return withPictures({ ...reply, Activity, Progress, Result: reply.Result ?? {} })
 }
 
 export const getActivityDetailByType = <Progress extends object>(type: ActivityType) =>
