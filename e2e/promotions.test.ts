@@ -99,6 +99,8 @@ test('a player signs in once a day for the red packet of his level', async ({ pa
 })
 
 test('the quest leads to its tasks, and pays when all are done', async ({ page, platform, signIn }) => {
+  // the plan that is followed needs an issue that takes bets
+  await platform.setMinute(5)
   await signIn('playerone')
   await platform.pay('playerone', CashFlowType.DEPOSIT, 100)
   await platform.pay('playerone', CashFlowType.DRAW, -100)
