@@ -7,8 +7,8 @@ export interface DailyPayRecord {
   ConfirmTime?: string | null
   TemplateID?: number | null
   GroupID?: number | null
-  /** The pay as JSON. */
-  Content: string
+  /** The pay as JSON; nothing where none was ever agreed. */
+  Content?: string | null
 }
 
 export interface UpdateReply {

@@ -15,7 +15,7 @@ export const noPay: LotteryPay = { RealTimePay: 0, DailyRate: 0 }
 export const packPay = ({ RealTimePay, DailyRate }: LotteryPay) => JSON.stringify({ RealTimePay, DailyRate })
 
 /** The way back; the server may keep more beside them, such as the template that they come from. */
-export function unpackPay(text: string): LotteryPay {
+export function unpackPay(text?: string | null): LotteryPay {
   const { RealTimePay, DailyRate } = JSON.parse(text || '{}')
   return { RealTimePay: RealTimePay ?? 0, DailyRate: DailyRate ?? 0 }
 }

@@ -75,6 +75,7 @@ const agreed = (pay: object, TemplateID = -1) => ({
 test.each([
   ['DailyRebateManagement', undefined, [10, 20], { ExternalGameDailyPay: 10, SetType: 1 }, '', 1],
   ['DailyRebateTGManagement', undefined, [10, 20], { TGDailyPay: 10, SetType: 1 }, '', 2],
+  ['DailyRebateManagement', { Content: null }, [10, 20], { ExternalGameDailyPay: 10, SetType: 1 }, '', 1],
   // the agent's own rate is out of reach here
   ['DailyRebateSportManagement', undefined, [10], { SportGameDailyPay: 10, SetType: 3 }, '', 3],
   // a rate that is no tier, and one that lies above what the agent may grant by now

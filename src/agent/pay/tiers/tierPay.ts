@@ -29,5 +29,5 @@ export async function askTierRules(kind: PayKind): Promise<TierRules> {
 
 /** The agreed rate; 0 where nobody has set one. */
 export function rateIn(record: DailyPayRecord | undefined, { field }: PayKind): number {
-  return record ? (JSON.parse(record.Content)[field] ?? 0) : 0
+  return JSON.parse(record?.Content || '{}')[field] ?? 0
 }
