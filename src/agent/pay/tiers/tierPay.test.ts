@@ -131,6 +131,22 @@ test('a refused rate is not yet the present one', async () => {
   expect(postJSON).toBeCalledTimes(2)
 })
 
+test('the list shows what was set also when the form was left before the answer', async () => {
+  const { element, tap, save } = await open('DailyRebateTGManagement')
+  await tap('工资设置')
+  let answer = (_: unknown) => {}
+  replies.Create = new Promise((resolve) => {
+    answer = resolve
+  })
+  await save()
+  element.querySelector<HTMLElement>('#topHeaderBackButton')?.click()
+  await settle()
+  expect(postJSON).toBeCalledTimes(1)
+  answer({ UpdateResultNumber: 0, UpdateResult: 'SUCCESS' })
+  await settle()
+  expect(postJSON).toBeCalledTimes(2)
+})
+
 test('what can not be loaded is told, and the list stays', async () => {
   const { element, tap } = await open('DailyRebateManagement')
   post.mockRejectedValueOnce(new Error('no line'))
