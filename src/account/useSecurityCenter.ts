@@ -78,7 +78,7 @@ const pageKey: InjectionKey<SecurityCenter> = Symbol('security center')
 /** The data of the page around a form, which writes into them what the player has changed. */
 export const usePageCenter = () => inject(pageKey) as SecurityCenter
 
-/** The place of the last login, or `otherwise` when nobody knows it. On no page yet. */
+/** For wide screens: the place of the last login, or `otherwise` when nobody knows it. */
 export function lastLoginRecord({ LoginRecord: { Country, County } }: SecurityCenter, otherwise = '') {
   return [Country, County].filter((place) => place && place !== 'N/A').join('，') || otherwise
 }

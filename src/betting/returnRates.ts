@@ -2,7 +2,7 @@ import type { Play } from '@/plays/model/play'
 import { calculateAwardPrize, highestAward } from '@/plays/model/prize'
 import { prizeSetting } from './playStore'
 
-/** The player's choice: the whole return point in the prize, or all of it as a rebate. */
+/** For wide screens, like all here: the player's choice, the whole return point in the prize, or all of it as a rebate. */
 export function returnRates() {
   const { floorOdds, userReturnPoint } = prizeSetting({ unit: 1, returnRate: 0 })
   return [
@@ -11,7 +11,7 @@ export function returnRates() {
   ]
 }
 
-/** What the best award of a play pays at each of them. On no page yet. */
+/** What the best award of a play pays at each of them. */
 export function prizesByReturnRate({ awards }: Play, unit: number) {
   const best = highestAward(awards)
   return returnRates().map(({ rate }) => ({

@@ -3,7 +3,7 @@ const HANDLE_HEIGHT = 39
 
 const clamp = (value: number, most: number) => Math.max(0, Math.min(value, most))
 
-/** Lets an element be dragged by its handle, though never out of the window at its top and sides. On no page yet. */
+/** For wide screens: lets a room be dragged by its handle, though never out at the top or the sides. */
 export function registerDragElement(element: HTMLElement, handle: HTMLElement) {
   handle.onmousedown = (press) => {
     press.preventDefault()

@@ -36,7 +36,7 @@ export function GetLowerChineseString(value: number | string) {
   return write(value, lower)
 }
 
-/** The same in the form used on cheques. On no page yet. */
+/** For wide screens: the same in the form used on cheques. */
 export function GetUpperChineseString(value: number | string) {
   return write(value, upper)
 }

@@ -3,7 +3,7 @@ import { AppStorage } from '@/core/storage'
 
 const { local, keys } = AppStorage
 
-/** The names of all platforms, by their number; they are asked for once a login. On no page yet. */
+/** For wide screens: the names of all platforms, by their number; they are asked for once a login. */
 export async function getGameNames() {
   const known = local.get<Record<string, string>>(keys.EXTERNAL_GAME_NAMES)
   if (known) return known
@@ -12,6 +12,6 @@ export async function getGameNames() {
   return names
 }
 
-/** The games of all platforms in one list. On no page yet. */
+/** For wide screens: the games of all platforms in one list. */
 export const getAllGameItems = () =>
   getJSON<{ allGames?: object[] | null; gameTypeNameDict?: unknown }>('/api/ExternalGame/GetAllGameItems')

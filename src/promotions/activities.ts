@@ -65,7 +65,7 @@ const getList = async <T extends { Activity?: Activity }>(request: Promise<T[]>)
 export const getActivityList = () =>
   getList(postForm<ActivityList>('/api/Activity/ActivityList', {}, background))
 
-/** Those of some types. On no page yet, like the next two. */
+/** For wide screens, like the next two: those of some types. */
 export const getActivityListByTypes = (ActivityTypes: ActivityType[]) =>
   getList(postJSON<ActivityList>('/api/Activity/ActivityListByTypes', { ActivityTypes }, background))
 

@@ -12,7 +12,7 @@ function sides(name: string, place: string): BetTypeMenuNode {
 
 const single = (name: string, roadName: string) => [{ name, subMenu: [{ name, roadName }] }]
 
-/** The groups of each family where roads are offered without plays. On no page yet. */
+/** For wide screens, where roads are offered without plays: the groups of each family. */
 export const chuweiMenu: Record<string, Record<string, readonly BetTypeMenuNode[]>> = {
   ShiShiCai: {
     POSMATCH: [sides('总和', 'SUM'), ...[...'万千百十个'].map((place, i) => sides(`${place}位`, `P${i}`))],

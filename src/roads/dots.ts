@@ -55,7 +55,7 @@ export function placeStreaks(codes: readonly string[], { row, wraps, tiesInStrea
   })
 }
 
-/** The bead road: dot after dot, whatever they show. On no page yet. */
+/** The bead road of wide screens: dot after dot, whatever they show. */
 export function placeBeads(codes: readonly string[], { row }: RoadLayout): RoadDot[] {
   return codes.map((code, i) => ({ code, x: Math.floor(i / row), y: i % row }))
 }

@@ -13,7 +13,7 @@ const sources = {
     key: keys.DIVIDENDRECORD_STATE,
     ask: () => tryAsk<{ State: number; Name: string }[]>('/api/DividendRecord/GetDividendRecordStates'),
   },
-  /** On no page yet, nor is the next. */
+  /** For wide screens, like the next. */
   ContractType: {
     store: temp,
     key: keys.CONTRACT_TYPE,

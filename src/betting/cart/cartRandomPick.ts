@@ -9,7 +9,7 @@ export function readPickTimes(typed: string) {
   return Math.min(parseInt(typed, 10) || 1, MOST)
 }
 
-/** Puts machine picks of the current official play into the cart; only the first is asked about. On no page yet. */
+/** For wide screens: puts machine picks of the current play into the cart; only the first is asked about. */
 export async function cartRandomPick(times: number) {
   const tickets: LotteryTicket[] = []
   for (let i = 0; i < times; i++) {

@@ -11,7 +11,7 @@ const FAILED = '发起计划错误'
 
 const send = <T>(path: string, body?: object) => withLoading(postJSON<T>(path, body, { background: true }))
 
-/** Whether a plan of the agent's still runs. On no page yet. */
+/** For wide screens: whether a plan of the agent's still runs. */
 export const CheckBetPlanIsExist = () => send<boolean>('/api/ZQBetPlan/IsExist')
 
 /** Makes the cart a plan that others can follow for some issues. */

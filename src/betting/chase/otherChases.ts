@@ -6,7 +6,7 @@ import { sendChase } from '../sending/sendBet'
 
 const stopIfWin = () => !!store.state.schedule?.stopIfWin
 
-/** Chases one ticket of the cart by itself; the others stay. On no page yet. */
+/** For wide screens: chases one ticket of the cart by itself; the others stay. */
 export function singleScheduleConfirm(ticket: LotteryTicket, issues: () => readonly ScheduledIssue[]) {
   return sendChase({
     tickets: () => [ticket],
@@ -16,7 +16,7 @@ export function singleScheduleConfirm(ticket: LotteryTicket, issues: () => reado
   })
 }
 
-/** Bets what is picked on one issue to come. On no page yet. */
+/** For wide screens: bets what is picked on one issue to come. */
 export function scheduleConfirmSpecifyIssue(zone: BetZone, serialNumber: string) {
   return sendChase({
     tickets: () => zone.createTickets(),

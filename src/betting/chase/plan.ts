@@ -120,7 +120,7 @@ export function investment(cost: number, issues: readonly ScheduleIssue[]) {
   return fromMilli(chosenIssues(issues).reduce((sum, { multiple }) => sum + toMilli(cost) * multiple, 0))
 }
 
-/** What a win in an issue of a chase earns on all that was spent by then, in yuan and in percent. On no page yet. */
+/** For wide screens: what a win in an issue earns on all that was spent by then, in yuan and in percent. */
 export function profitOf(rows: readonly ScheduleIssue[], index: number, bet: ChasedBet) {
   const { checked, multiple: own } = rows[index] ?? {}
   if (!checked || !own || !bet.topPrize) return undefined

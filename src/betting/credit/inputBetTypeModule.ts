@@ -31,7 +31,7 @@ declare module '@/core/store' {
         BET_INPUT_BETTYPE_SET_BETTYPE(payload: { obj?: PlayChoice }): void
         BET_INPUT_BETTYPE_SET_RETURN_RATE(payload: { returnRate: number }): void
         BET_INPUT_BETTYPE_NUMBER_SELECT(payload: { number: InputNumberCell }): void
-        /** A stake of its own for one cell; nothing or 0 drops it. On no page yet. */
+        /** For wide screens: a stake of its own for one cell; nothing or 0 drops it. */
         BET_INPUT_BETTYPE_SET_MULTIPLE(payload: { number: InputNumberCell; multiple: Multiple }): void
         BET_INPUT_BETTYPE_FAST_MULTIPLE(payload: { fastMultiple: Multiple }): void
         BET_INPUT_BETTYPE_CREATE_TICKET(): LotteryTicket[]

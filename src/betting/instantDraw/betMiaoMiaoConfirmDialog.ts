@@ -2,7 +2,7 @@ import { store } from '@/core/store'
 import { $dialog, plainText } from '@/shell/dialogs'
 import { type BetZone, betZoneAtOnce } from '../betZone'
 
-/** Bets the same picks again, once the player has seen what they cost. On no page yet. */
+/** For wide screens: bets the same picks again, once the player has seen what they cost. */
 export async function betMiaoMiaoConfirmDialog(zone: BetZone, sum: number) {
   const { gameName = '', isMaintain } = store.state.bet ?? {}
   if (isMaintain) return void $dialog.warning('暂停下注')

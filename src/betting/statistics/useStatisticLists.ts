@@ -7,7 +7,7 @@ import {
   buildMissDisplay,
 } from './statisticLists'
 
-/** Runs and misses of the open game by name, and what a player chooses from them. On no page yet. */
+/** For wide screens: runs and misses of the open game by name, and what a player chooses from them. */
 export function useStatisticLists() {
   const state = computed(() => store.state.issueStatistic)
   const combos = computed(() => state.value?.combos ?? {})

@@ -43,7 +43,7 @@ export interface ChatMutations {
 
   CHAT_OPEN_ROOM_WINDOW(payload: InRoom): void
   CHAT_COLSE_ROOM_WINDOW(payload: InRoom): void
-  /** Of the window that is shown. On no page yet. */
+  /** Of the window that is shown on a wide screen. */
   CHAT_SET_ROOM_WINDOW_SIZE(size: { width: string; height: string }): void
   CHAT_UPDATE_ROOM_ON_TALK_STATE(payload: InRoom & { onTalkTime?: Date }): void
 
@@ -85,7 +85,7 @@ interface GroupPayloads {
   CHAT_UPDATE_GROUP_ROOM_MEMBER_READONLY: OfMembers
   CHAT_SET_GROUP_ROOM_MEMBER_ROLE: OfMembers
   CHAT_SET_GROUP_ROOM_ANNOUNCEMENT: { roomIds: string[]; announcement: string }
-  /** For announcements that are lists of entries. On no page yet, like the next one. */
+  /** For wide screens, where announcements are lists of entries, like the next one. */
   CHAT_ADD_JSON_GROUP_ROOM_ANNOUNCEMENT: InRoom & { content: string }
   CHAT_REMOVE_JSON_GROUP_ROOM_ANNOUNCEMENT: InRoom & { removeIds: number[] }
 }

@@ -21,7 +21,7 @@ const withoutHistory: number[] = [
 
 /**
  * The issues of the shown game and the games to choose from, kept up with the draws, for a panel that has room for
- * a head. To be called beside `useDrawHistory`. On no page yet.
+ * a head. To be called beside `useDrawHistory`.
  */
 export function useDrawIssues(gameId: () => number) {
   const loadIssues = () =>

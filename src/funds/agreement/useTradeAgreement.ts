@@ -29,7 +29,7 @@ export function useTradeAgreement() {
   return { texts, state, load }
 }
 
-/** The answers to the agreement where a login asks for it. On no page yet. */
+/** The answers to the agreement where a login asks for it, which that of phones does not. */
 export const tradeAgreementAnswers = {
   agree(skipsNextTime: boolean) {
     if (skipsNextTime) local.set(keys.SKIP_TRADEAGREEMENT, true)

@@ -118,7 +118,7 @@ function makePlanRoom() {
     }
   }
 
-  /** For pages on which the room is only a part. On no page yet. */
+  /** For wide screens, where the room is a part of another page. */
   function closeBetPlan() {
     setTab(-1)
     Object.assign(choices, firstChoices())

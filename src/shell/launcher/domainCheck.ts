@@ -3,7 +3,7 @@ import { postForm } from '@/core/request'
 import { $dialog } from '../dialogs'
 import { tellFailure } from '../forms/tellFailure'
 
-/** Tells the player whether a typed domain belongs to the platform. On no page yet. */
+/** For wide screens: tells the player whether a typed domain belongs to the platform. */
 export async function checkDomain(DomainName: string) {
   if (!DomainName) {
     $dialog.warning('域名无输入，请确认后再检测!')

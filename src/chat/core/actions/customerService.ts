@@ -42,7 +42,7 @@ export const customerServiceActions = {
     addCustomerServiceQuestionList(context, roomId)
   },
 
-  /** On no page yet. */
+  /** For wide screens. */
   async CHAT_CUSTOMER_SERVICE_RATING({ commit }, { sessionId, isAlreadyRating, content, score }) {
     const limit = ChatConfig.CUSTOMER_SERVICE_RATING_CONTENT_MAX_SIZE
     const tooLong = messages.SET_CUSTOMER_SERVICE_RATING_CONTENT_MAX_SIZE(limit)
