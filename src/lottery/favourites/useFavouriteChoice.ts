@@ -1,11 +1,12 @@
 import { computed, getCurrentScope, ref, shallowRef } from 'vue'
-import { useRoute, useRouter } from 'vue-router'
+import { useRoute } from 'vue-router'
 import { CollectionType } from '@/core/constants'
 import { store } from '@/core/store'
 import { $dialog } from '@/shell/dialogs'
 import { tellFailure } from '@/shell/forms/tellFailure'
 import { useLoad } from '@/shell/forms/useLoad'
 import { useLock } from '@/shell/forms/useLock'
+import { useBack } from '@/shell/frame/useBack'
 import {
   filterGameMenu,
   type GameMenu,
@@ -56,8 +57,8 @@ const drawLobby: Settings = {
 /** The games that the player may keep as favourites, and those chosen. */
 export function useFavouriteChoice() {
   const page = getCurrentScope()
-  const router = useRouter()
   const settings = useRoute().name === 'DrawLobbyCollection' ? drawLobby : homePage
+  const back = useBack(() => settings.home)
 
   const games = computed(() => store.state.lottoinfo.data)
   const topMenu = shallowRef<GameMenu>()
@@ -126,7 +127,7 @@ export function useFavouriteChoice() {
   async function leave() {
     if (saving.value) return
     await run(save)
-    if (page?.active) router.replace(settings.home)
+    if (page?.active) back()
   }
 
   return { chosen, chosenGames, panels, toggle, state, load, saving, leave }

@@ -2,14 +2,21 @@ import { onScopeDispose, watch } from 'vue'
 import { useRoute, useRouter } from 'vue-router'
 import { $dialog } from '../dialogs'
 
-/** What a back button does: one step back, or home from a page that has none before it. */
-export function useBack() {
+/**
+ * What a back button does: one step back, or home from a page that has none before it. With a `home` of its own the
+ * page always leads there, and the phone's button from there on to what was before.
+ */
+export function useBack(home?: () => string | undefined) {
   const route = useRoute()
   const router = useRouter()
 
   return () => {
+    const before = window.history.state?.back
+    const goal = home?.()
+    // who came from there finds it as he left it
+    if (goal && goal !== before) router.replace(goal)
     // a page that was restored at the start has none before it; visitors come from the line test or the login
-    if (window.history.state?.back || route.meta.ignoreAuth) router.back()
+    else if (before || route.meta.ignoreAuth) router.back()
     else router.replace('/')
   }
 }
