@@ -23,7 +23,7 @@ const everything = {
 }
 
 test.each([
-  [{}, 20],
+  [{ Email: '' }, 20],
   [{ Email: '', IsBetPasswordSet: true }, 40],
   [everything, 100],
 ])('an account with %j scores %i', async (reply, score) => {

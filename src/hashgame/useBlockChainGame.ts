@@ -66,8 +66,8 @@ export function useBlockChainGame() {
     if (!boundAddress.value && router.currentRoute.value.name === 'BlockChainHash') router.replace('/')
   }
 
-  function take(info: BlockChainGameInfo | null) {
-    if (!info?.result) return void router.replace('/')
+  function take(info: BlockChainGameInfo) {
+    if (!info.result) return void router.replace('/')
     const isShown = info.gameId === game.value?.gameId
     if (!game.value || isShown || info.gameState === LotteryGameState.ONLINE) setInfo(info)
     else tellClosed(info)
@@ -77,7 +77,7 @@ export function useBlockChainGame() {
   let wanted: BlockChainGameType | undefined
   const { state, load } = useLoad(
     () =>
-      postJSON<BlockChainGameInfo | null>(`/api/BlockChainGame/${wanted ? 'GetGameInfo' : 'Init'}`, wanted, {
+      postJSON<BlockChainGameInfo>(`/api/BlockChainGame/${wanted ? 'GetGameInfo' : 'Init'}`, wanted, {
         background: true,
       }),
     take,

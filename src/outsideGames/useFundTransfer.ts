@@ -67,10 +67,10 @@ export function useFundTransfer() {
   const loadBalances = () => wallets.forEach(loadBalance)
 
   const { state, load } = useLoad(
-    () => postForm<InitReply | null>('/api/ExternalGameTrans/Init', {}, { background: true }),
+    () => postForm<InitReply>('/api/ExternalGameTrans/Init', {}, { background: true }),
     (reply) => {
-      needsBankCard = !!reply?.RedirectToCreateBankCard
-      const platforms = (reply?.ExternalGameTypes ?? []).map(({ Text, Value }) => newWallet(Value, Text))
+      needsBankCard = !!reply.RedirectToCreateBankCard
+      const platforms = (reply.ExternalGameTypes ?? []).map(({ Text, Value }) => newWallet(Value, Text))
       wallets.push(...platforms)
       platforms.forEach(loadBalance)
     },

@@ -134,7 +134,7 @@ const open = {
 }
 
 test.each([
-  ['closed transfers', {}, '没有可转点类型。', '/Player'],
+  ['closed transfers', { TransferPointEnabledModel: {} }, '没有可转点类型。', '/Player'],
   ['debts', { ...open, IsDailyPayContractLimit: true }, '您尚未发完日工资', '/Player'],
   ['no bank card', { ...open, IsNoBankCard: true }, '请先绑定银行卡才能进行提款、转点', '/CreateBankCard'],
 ])('%s lead back to the players', async (_, init, text, route) => {

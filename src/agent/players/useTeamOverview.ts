@@ -56,13 +56,13 @@ export function useTeamOverview(range: ReturnType<typeof useChartReportBase>, me
   } else {
     useLoad(
       () =>
-        postForm<{ teamWalletAmount: number; descendantCount: number; onlineCount: number } | null>(
+        postForm<{ teamWalletAmount: number; descendantCount: number; onlineCount: number }>(
           '/api/TrendChart/Init',
           { ActiveBetAmount: ANY_BET },
           { background: true },
         ),
       (reply) => {
-        if (!reply?.descendantCount) return
+        if (!reply.descendantCount) return
         const { teamWalletAmount, descendantCount, onlineCount } = reply
         account.value = {
           TeamWalletAmount: fixFloatingNumber(teamWalletAmount),
@@ -79,13 +79,13 @@ export function useTeamOverview(range: ReturnType<typeof useChartReportBase>, me
       // the page may have stood open since yesterday
       range.pick(range.active.value)
       const query = { ...range.ajaxData, BetAmountTH: 1, ActiveBetAmount: ANY_BET, LoginID }
-      return postJSON<{ LotteryData?: Day[] | null } | null>('/api/TrendChart/Search', query, {
+      return postJSON<{ LotteryData?: Day[] | null }>('/api/TrendChart/Search', query, {
         background: true,
       })
     },
     (reply) => {
-      days.value = reply?.LotteryData ?? []
-      if (!reply?.LotteryData) tell(new Error('the server has no figures'))
+      days.value = reply.LotteryData ?? []
+      if (!reply.LotteryData) tell(new Error('the server has no figures'))
     },
     (failure) => {
       // those of other days would be taken for these

@@ -94,11 +94,7 @@ export function useTransfer(spec: Transfer) {
   }
 
   const { state, load } = useLoad(
-    async () => {
-      const reply = await postForm<TransferInit | null>('/api/TransferPoint/Init', {}, { background: true })
-      if (!reply) throw new Error('nothing about transfers')
-      return reply
-    },
+    () => postForm<TransferInit>('/api/TransferPoint/Init', {}, { background: true }),
     open,
     (failure) => tellFailure(failure, '资料取得错误，请稍后重试!'),
   )

@@ -19,8 +19,8 @@ export function useChatHub(reconnected?: () => void) {
     reconnected,
     on: {
       ReceiveMessage(message) {
-        dispatch('CHAT_RECEIVE_MESSAGE', message)
         ring(message)
+        return dispatch('CHAT_RECEIVE_MESSAGE', message)
       },
       ReceiveInstantMessage: (notice) =>
         dispatch('CHAT_RECEIVE_MESSAGE', noticeAsMessage(notice, store.state.chat?.userId ?? '')),

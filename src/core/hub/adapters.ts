@@ -17,15 +17,10 @@ export interface HubCalls {
 
 type Push<Method> = Method extends keyof HubPushes ? HubPushes[Method] : unknown
 
-/** Calls every function of a list; one that throws is logged and does not stop the others. */
+/** Calls every function of a list; one that fails, at once or later, is logged and does not stop the others. */
 export function runAll<A extends unknown[]>(handlers: ((...args: A) => unknown)[], ...args: A) {
-  for (const handler of [...handlers]) {
-    try {
-      handler(...args)
-    } catch (error) {
-      console.error(error)
-    }
-  }
+  const call = async (handler: (...args: A) => unknown) => handler(...args)
+  for (const handler of [...handlers]) call(handler).catch(console.error)
 }
 
 class HandlerList<A extends unknown[]> {

@@ -23,7 +23,7 @@ export function useTradeAgreement() {
   const { state, load } = useLoad(
     () => postForm<Partial<Texts>>('/api/TradeAgreement/GetTradeAgreement', {}, { background: true }),
     (reply) => {
-      texts.value = reply || {}
+      texts.value = reply
     },
   )
   return { texts, state, load }

@@ -3,13 +3,20 @@ import { latest } from '@/core/request'
 
 export type LoadingState = 'loading' | 'loaded' | 'failed'
 
+/** An empty list says something, and a request may be there for what it does alone. */
+const holdsNothing = (answer: unknown) =>
+  answer === null ||
+  answer === '' ||
+  (typeof answer === 'object' && !Array.isArray(answer) && !Object.keys(answer).length)
+
 /**
  * Loads what a page shows, at once and again whenever `load` is called; the component `LoadState` tells how it
- * goes. `use` and `failed` get the newest answer only, and nothing once the page is gone.
+ * goes. `use` and `failed` get the newest answer only, and nothing once the page is gone. A server that answers with
+ * nothing at all has failed too: a player must not read that he has no card when nobody has looked.
  */
 export function useLoad<T>(
   request: () => Promise<T>,
-  use: (answer: T) => void = () => {},
+  use: (answer: Exclude<T, null | ''>) => void = () => {},
   failed: (failure: unknown) => void = console.error,
 ) {
   const state = ref<LoadingState>('loading')
@@ -20,7 +27,9 @@ export function useLoad<T>(
     try {
       const reply = await newest(request().then((answer) => ({ answer })))
       if (!reply) return
-      use(reply.answer)
+      const { answer } = reply
+      if (holdsNothing(answer)) throw new Error('the reply holds nothing')
+      use(answer as Exclude<T, null | ''>)
       state.value = 'loaded'
     } catch (error) {
       state.value = 'failed'
