@@ -21,7 +21,7 @@ test.each([
 test('figures count as numbers, and rates keep their two decimals', () => {
   const content = JSON.stringify({ Rules: [{ Loss: '9', ActiveMemberCount: 3, Rate: 4.35 }] })
   expect(withCutRates(tiersIn(content))).toEqual([{ Bet: 0, Loss: 9, ActiveMemberCount: 3, Rate: 4.35 }])
-  expect(tiersIn(null)).toEqual([])
+  for (const nothing of [null, '{}', '{"Rules":null}']) expect(tiersIn(nothing)).toEqual([])
 })
 
 type Row = [Bet: number, Loss: number, ActiveMemberCount: number, Rate: number]

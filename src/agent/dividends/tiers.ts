@@ -34,8 +34,8 @@ export const emptyTier: Tier = { Bet: 0, Loss: 0, ActiveMemberCount: 0, Rate: 0 
 
 /** The tiers of a contract as the server keeps it. */
 export function tiersIn(content?: string | null): Tier[] {
-  const { Rules = [] }: { Rules?: Partial<Tier>[] } = JSON.parse(content || '{}')
-  return Rules.map(({ Bet = 0, Loss = 0, ActiveMemberCount = 0, Rate = 0 }) => ({
+  const { Rules }: { Rules?: Partial<Tier>[] | null } = JSON.parse(content || '{}')
+  return (Rules ?? []).map(({ Bet = 0, Loss = 0, ActiveMemberCount = 0, Rate = 0 }) => ({
     Bet: Number(Bet),
     Loss: Number(Loss),
     ActiveMemberCount: Number(ActiveMemberCount),
