@@ -1,6 +1,7 @@
-import { computed, reactive, shallowReactive } from 'vue'
+import { computed, reactive, shallowReactive, watch } from 'vue'
 import { ExternalGameTransState, GameType } from '@/core/constants'
 import { latest, postForm, postJSON } from '@/core/request'
+import { store } from '@/core/store'
 import { $dialog, plainText } from '@/shell/dialogs'
 import { checkWholeAmount } from '@/shell/forms/checkWholeAmount'
 import { tellStatus } from '@/shell/forms/tellFailure'
@@ -77,6 +78,11 @@ export function useFundTransfer() {
     tellStatus,
   )
   loadBalance(own)
+  // a prize or a payment may come meanwhile
+  watch(
+    () => store.state.userinfo.walletAmount,
+    (amount) => showBalance(own, Promise.resolve(amount)),
+  )
 
   const transfers = useMoneyForm({
     start: (): Transfer => ({
