@@ -38,7 +38,7 @@ test('a bet goes by way of the cart, and a single pick is asked about', async ({
   await expect(foot(page)).toContainText('还需选择：千、十、个')
   await pick(page, { 千: '2', 十: '4', 个: '5' })
   await expect(foot(page)).toContainText('您选择了1 注，1倍，共2 元')
-  await expect(foot(page)).toContainText('中奖返还180000元，可盈利179998元')
+  await expect(foot(page)).toContainText('中奖返还194000元，可盈利193998元')
   await page.getByRole('button', { name: '添加 注单' }).tap()
   await page.getByRole('button', { name: '一键投注 共2元' }).tap()
   await expect(dialog(page)).toContainText('投注成功')
@@ -97,7 +97,7 @@ test('a chosen play opens its board, and an amount chooses unit and multiple', a
   await choosePlay(page, '定位胆', '定位胆')
   await pick(page, { 万: '123', 十: '45' })
   await expect(foot(page)).toContainText('您选择了5 注，1倍，共10 元')
-  await expect(foot(page)).toContainText('中奖返还18 ~ 36元，可盈利8 ~ 26元')
+  await expect(foot(page)).toContainText('中奖返还19.4 ~ 38.8元，可盈利9.4 ~ 28.8元')
 
   await section(page, '十').getByRole('button', { name: '清' }).tap()
   await page.getByLabel('投注金额').fill('100')
@@ -180,9 +180,9 @@ test('a look at records and draws keeps what is picked, the cart and the amount'
 
   await page.getByRole('button', { name: '官方' }).tap()
   await page.getByRole('button', { name: '信用' }).tap()
-  await page.getByRole('button', { name: '总和大 1.8' }).tap()
+  await page.getByRole('button', { name: '总和大 1.94' }).tap()
   await page.getByRole('button', { name: '添加 注单' }).tap()
-  await page.getByRole('button', { name: '总和小 1.8' }).tap()
+  await page.getByRole('button', { name: '总和小 1.94' }).tap()
   await look()
   await expect(foot(page)).toContainText('已选1 注')
   await expect(page.getByRole('button', { name: '一键投注' })).toContainText('共1元')
@@ -204,15 +204,15 @@ test('a chase earns its rate in every issue', async ({ page }) => {
   await page.getByRole('button', { name: '追号' }).tap()
   await page.getByRole('button', { name: '利润率追号' }).tap()
   await page.getByRole('button', { name: '生成' }).tap()
-  await expect(foot(page)).toContainText('追10期，累计投入52元')
+  await expect(foot(page)).toContainText('追10期，累计投入46元')
   const multiples = await page
     .getByLabel('倍数', { exact: true })
     .evaluateAll((fields) => fields.map((field) => (field as HTMLInputElement).value).filter(Boolean))
-  expect(multiples).toEqual(['1', '1', '1', '1', '2', '2', '3', '4', '5', '6'])
+  expect(multiples).toEqual(['1', '1', '1', '1', '2', '2', '3', '3', '4', '5'])
 
   await page.getByRole('button', { name: '立即追号' }).tap()
   await expect(dialog(page)).toContainText('追号成功')
-  await expect(page.getByRole('button', { name: '马上投注' })).toContainText('¥948')
+  await expect(page.getByRole('button', { name: '马上投注' })).toContainText('¥954')
 })
 
 test('all in takes what the wallet covers', async ({ page, signIn }) => {
@@ -264,9 +264,9 @@ test('an instant draw is scratched free', async ({ page, platform }) => {
   }
   await page.mouse.up()
   await expect(dialog(page)).toContainText('恭喜您中奖！')
-  await expect(dialog(page)).toContainText('注数1注，奖金￥180000元')
+  await expect(dialog(page)).toContainText('注数1注，奖金￥194000元')
   await dialog(page).getByRole('button', { name: '结束' }).tap()
-  await expect(page.getByRole('button', { name: '马上投注' })).toContainText('¥180998')
+  await expect(page.getByRole('button', { name: '马上投注' })).toContainText('¥194998')
 })
 
 test('a game of sums is bet at one yuan, which holds for no other game', async ({ page }) => {

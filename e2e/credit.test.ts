@@ -2,8 +2,8 @@ import { expect, test } from './client'
 
 test.beforeEach(async ({ platform, signIn }) => {
   await platform.setMinute(5)
-  await platform.changeOffer(1, { FloorOdds: 1960 })
-  await platform.changeOffer(4, { FloorOdds: 1960 })
+  await platform.changeOffer(1, { FloorOdds: 1820 })
+  await platform.changeOffer(4, { FloorOdds: 1820 })
   await signIn('playerone')
 })
 

@@ -2,7 +2,7 @@ import { expect, test } from './client'
 
 test.beforeEach(async ({ platform, signIn }) => {
   await platform.setMinute(5)
-  await platform.changeOffer(1, { FloorOdds: 1960 })
+  await platform.changeOffer(1, { FloorOdds: 1820 })
   await signIn('playerone')
 })
 

@@ -62,7 +62,7 @@ test('one bet goes out on several lotteries, and one that is refused keeps its p
       .getByRole('button', { name: `${name}投注` })
       .tap()
     await game(name).getByRole('button', { name: '总和玩法' }).tap()
-    await game(name).getByRole('button', { name: '双 1.8' }).tap()
+    await game(name).getByRole('button', { name: '双 1.94' }).tap()
   }
   await page.getByLabel('每注金额').fill('10')
   await expect(foot(page)).toContainText('已选2 注，共20 元')

@@ -38,7 +38,7 @@ it('who follows a plan bets all of it, and pays its agent a part of what he wins
     Bets: [{ Cost: 2 }, { Cost: 2 }, { Cost: 2 }],
   })
   await platform.control.draw(SSC, '9,1,2,3,9')
-  const prize = 1800
+  const prize = 1940
   expect(await balance(player)).toBe(994 + prize * 0.95)
   expect(await balance(agent)).toBe(1000 + prize * 0.05)
 

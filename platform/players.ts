@@ -22,6 +22,7 @@ export interface Player {
   agent?: string
   /** When the account was opened; nothing for the ready ones, which have records from before. */
   opened?: number
+  lastLogin?: number
   /** In thousandths of a yuan; only `Wallets` changes it. */
   readonly wallet: number
   /** The greeting that the login page shows; empty when none is set. */
@@ -64,6 +65,7 @@ export interface Player {
 const LONG_AGO = Date.parse('2024-03-18T10:00:00+08:00')
 
 export const openingDate = ({ opened = LONG_AGO }: Player) => new Date(opened)
+export const lastLoginDate = (player: Player) => new Date(player.lastLogin ?? openingDate(player))
 
 interface Login {
   player: Player
@@ -108,6 +110,7 @@ export class Players {
   /** Logs the player in; whoever was logged in as the same player is logged out. */
   login(player: Player, type: LoginType = LoginType.ACCOUNT_PASSWORD, seconds = TOKEN_SECONDS) {
     this.end(player, TokenVerifyResult.DIFFERENT_USER)
+    player.lastLogin = this.clock.now()
     return {
       Token: this.issueToken(player, type, seconds),
       UserName: player.userName,

@@ -1,14 +1,20 @@
+import './betting/phone'
+import { playFamily } from '@/plays/loadPlaySet'
+import type { Lottery } from './lotteries'
 import type { Player } from './players'
 
-/** The kinds of games that have a return point of their own: their prize without one, and the highest point. */
+/** What the prizes of all lotteries are reckoned from, without a return point. */
+export const FLOOR_ODDS = 1800
+
+/** The kinds of games that have a return point of their own, with the highest one. */
 const categories = [
-  { name: 'ShiShiCai', text: '时时彩', floorOdds: 1800, most: 8.5 },
-  { name: 'Pick5From11', text: '11选5', floorOdds: 1780, most: 8.5 },
-  { name: 'PK10', text: 'PK10', floorOdds: 1800, most: 8.5 },
-  { name: 'Kuai3', text: '快三', floorOdds: 1800, most: 7.9 },
-  { name: 'KuaiLeCai', text: '快乐彩', floorOdds: 1800, most: 7.9 },
-  { name: 'LowFrequency', text: '低频彩', floorOdds: 1700, most: 7.5 },
-  { name: 'ExternalGame', text: '外接游戏', floorOdds: 0, most: 1.5 },
+  { name: 'ShiShiCai', text: '时时彩', most: 8.5, families: ['ShiShiCai'] },
+  { name: 'Pick5From11', text: '11选5', most: 8.5, families: ['ElevenXFive'] },
+  { name: 'PK10', text: 'PK10', most: 8.5, families: ['KuaiKai'] },
+  { name: 'Kuai3', text: '快三', most: 7.9, families: ['Kuai3'] },
+  { name: 'KuaiLeCai', text: '快乐彩', most: 7.9, families: ['KuaiLe10', 'Happy8', 'Lucky28'] },
+  { name: 'LowFrequency', text: '低频彩', most: 7.5, families: ['FuCai3D', 'P3P5', 'QiXingCai'] },
+  { name: 'ExternalGame', text: '外接游戏', most: 1.5, families: [] as string[] },
 ]
 
 const isOutside = (name: string) => name === 'ExternalGame'
@@ -34,12 +40,19 @@ function startPoints({ userName }: Player): Points {
   )
 }
 
-/** The part of every bet that comes back to a player, and for agents a pay beside it. */
+/** By how much the prizes of a player are higher, in percent of his bets, and for agents a pay beside it. */
 export class ReturnPoints {
   private readonly given = new Map<Player, { points: Points; pay: Points }>()
 
   of(player: Player) {
     return this.given.get(player) ?? { points: startPoints(player), pay: {} }
+  }
+
+  /** What holds for a player in a lottery. */
+  in(player: Player, { category }: Pick<Lottery, 'category'>) {
+    const family = playFamily('official', category) ?? ''
+    const name = categories.find(({ families }) => families.includes(family))?.name ?? ''
+    return this.of(player).points[name] ?? 0
   }
 
   give(player: Player, points: Points, pay: Points = {}) {
@@ -49,13 +62,13 @@ export class ReturnPoints {
   /** What an agent may give, at most what he has himself. */
   limits(agent: Player) {
     const { points } = this.of(agent)
-    return categories.map(({ name, text, floorOdds }) => ({
+    return categories.map(({ name, text }) => ({
       ReturnPointName: name,
       LotteryCategoryName: text,
       MinLimit: 0,
       MaxLimit: points[name] ?? 0,
       AgentLimit: points[name] ?? 0,
-      FloorOdds: floorOdds,
+      FloorOdds: isOutside(name) ? 0 : FLOOR_ODDS,
       IsExternalGame: isOutside(name),
     }))
   }

@@ -79,7 +79,8 @@ export class World {
   /** The links for new accounts by their codes. */
   readonly invitations = new Map(Object.entries(invitations))
   readonly draws = new Draws(this.clock)
-  readonly offers = new Offers()
+  readonly returnPoints = new ReturnPoints()
+  readonly offers = new Offers(this.returnPoints)
   readonly captchas = new Captchas(this.clock)
   /** Who may set a new password: by the forgotten password, or by a login refused for a weak one. */
   readonly passwordTickets = new Passes<Player>(this.clock, 10)
@@ -95,7 +96,6 @@ export class World {
   readonly team = new Team(this.players)
   readonly chatRooms = new ChatRooms(this.players, this.team, this.hub, this.clock)
   readonly redPackets = new RedPackets(this.entries, this.wallets, this.clock)
-  readonly returnPoints = new ReturnPoints()
   readonly dailyPay = new DailyPay(this.clock, this.team)
   readonly contracts = new Contracts(this.clock)
   readonly betPlans = new BetPlans(this.players, this.entries, this.draws, this.offers)

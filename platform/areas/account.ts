@@ -1,10 +1,10 @@
 import { DailyPayType } from '@/core/constants'
 import { fromMilli } from '@/core/money'
-import { openingDate } from '../players'
-import type { Area, World } from '../world'
+import { lastLoginDate, openingDate } from '../players'
+import type { Area } from '../world'
 
 /** What the app loads about the player at its start. */
-export const account = ({ clock }: World): Area => ({
+export const account = (): Area => ({
   open: {
     'POST /api/Merchant/GetMerchantCode': () => 'XL',
     'POST /api/Register/GetRegisterLinkCode': () => 'XINGLAN',
@@ -37,7 +37,7 @@ export const account = ({ clock }: World): Area => ({
         NickName: player.nickName,
         Email: player.email ?? '',
         CreateTime: openingDate(player),
-        LastLoginDate: new Date(clock.now()),
+        LastLoginDate: lastLoginDate(player),
       },
     }),
     'POST /api/AccountCenter/GetAlertInfo': () => ({

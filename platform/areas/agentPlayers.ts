@@ -2,7 +2,7 @@ import { type ContractType, type DailyPayConfigType, PlayerResult } from '@/core
 import { fromMilli } from '@/core/money'
 import { reply } from '../http'
 import { DEFAULT_PASSWORD, isLoginId, LOGIN_ID_LIMITS } from '../passwords'
-import { openingDate, type Player } from '../players'
+import { lastLoginDate, openingDate, type Player } from '../players'
 import { OddsMaximumForReturnPointPay, type Points } from '../returnPoints'
 import type { Area, World } from '../world'
 
@@ -31,7 +31,7 @@ const answer = (resultStr: keyof typeof PlayerResult) => ({ result: PlayerResult
 
 /** The players below an agent: who they are, what they get, and new ones. */
 export function agentPlayers(world: World): Area {
-  const { players, team, returnPoints, dailyPay, contracts, hub, clock } = world
+  const { players, team, returnPoints, dailyPay, contracts, hub } = world
   const walletOf = (some: readonly Player[]) => some.reduce((sum, { wallet }) => sum + wallet, 0)
 
   function row(
@@ -55,7 +55,7 @@ export function agentPlayers(world: World): Area {
       DescendantCount: below.length,
       DescendantOnlineCount: below.filter(({ userName }) => hub.isOnline(userName)).length,
       CreateTime: openingDate(member),
-      LastLoginDate: new Date(clock.now()),
+      LastLoginDate: lastLoginDate(member),
       DailyPaySetTime: pay === undefined ? undefined : dailyPay.of(member, pay)?.time,
       ContractSetTime: contract?.signed,
       ContractNewState: contract?.offerState,

@@ -48,10 +48,9 @@ export const awards = ({ offers }: World): Area => ({
       Externals: [],
     }),
 
-    'POST /api/LotteryGame/AwardInfoDetail/:id': ({ path }) => {
+    'POST /api/LotteryGame/AwardInfoDetail/:id': ({ path, player }) => {
       const game = gameOf(path.id)
-      const { FloorOdds, UserReturnPoint } = offers.of(game)
-      return { CategoryId: game.category, FloorOdds, UserReturnPoint, Infos: offers.betTypeInfos(game) }
+      return { CategoryId: game.category, ...offers.odds(game, player), Infos: offers.betTypeInfos(game) }
     },
 
     'POST /api/HeplerCenter/GetPrizeLimit/': () => limits,

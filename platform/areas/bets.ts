@@ -87,7 +87,7 @@ export function bets({ clock, draws, ledger, offers, betPlans }: World): Area {
       'POST /api/Bet/UserGameInfo/:id': ({ path, player }) => {
         const game = gameOf(path.id)
         return {
-          UserReturnPoint: offers.of(game).UserReturnPoint,
+          UserReturnPoint: offers.odds(game, player).UserReturnPoint,
           IsMiaoMiao: !game.period,
           MiaoMiaoHistories: game.period ? [] : instantHistories(game, player),
         }

@@ -1,5 +1,6 @@
 import type { WithdrawAndDepositRecordType } from '@/core/constants'
 import { businessDay, DAY } from '../clock'
+import type { Player } from '../players'
 import { requestRow } from '../records/moneyRequests'
 import { page, type Search } from '../records/search'
 import type { Area, World } from '../world'
@@ -24,9 +25,9 @@ const dateOf = (time: number) => `${new Date(time).toISOString().slice(0, 10)}T0
 export function moneyRecords({ cashier, clock, history }: World): Area {
   const reviewed = new Set<string>()
 
-  /** A week for each benefit; the first one still runs. */
-  const weeks = () =>
-    bonuses.map((bonus, index) => {
+  /** A week for each benefit; the first one still runs. New accounts have earned none yet. */
+  const weeks = ({ opened }: Player) =>
+    (opened ? [] : bonuses).map((bonus, index) => {
       const time = businessDay(clock.now()) - 7 * index * DAY
       const [StartDate, EndDate] = [dateOf(time - 5 * DAY), dateOf(time + DAY)]
       const key = `${index + 1}`
@@ -60,9 +61,9 @@ export function moneyRecords({ cashier, clock, history }: World): Area {
         return page(found, search, requestRow)
       },
 
-      'GET /api/BonusWallet/GetDateTimeSelection': () =>
-        weeks().map(({ StartDate, EndDate }) => ({ StartDate, EndDate })),
-      'POST /api/BonusWallet/Search': ({ json }) => page(weeks(), json(), (row) => row),
+      'GET /api/BonusWallet/GetDateTimeSelection': ({ player }) =>
+        weeks(player).map(({ StartDate, EndDate }) => ({ StartDate, EndDate })),
+      'POST /api/BonusWallet/Search': ({ player, json }) => page(weeks(player), json(), (row) => row),
       'POST /api/BonusWallet/Review/:id': ({ path }) => {
         const id = path.id ?? ''
         if (reviewed.has(id)) return { result: 'REPEAT' }

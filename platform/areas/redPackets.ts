@@ -64,7 +64,7 @@ export function redPackets({ redPackets, ledger }: World): Area {
   function received(player: Player, year: number) {
     const shares = redPackets.receivedBy(player).filter(({ time }) => new Date(time).getFullYear() === year)
     const isBest = ({ packet, amount }: (typeof shares)[number]) =>
-      packet.taken.every((share) => share.amount <= amount)
+      !packet.isAverage && packet.taken.every((share) => share.amount <= amount)
     return {
       State: true,
       TotalPrize: sum(shares.map(({ amount }) => amount)),

@@ -13,6 +13,10 @@ interface ReportRequest extends FiguresRequest {
   ExternalCategorySelected?: number[] | null
 }
 
+/** What every ready account has played of the hash game on the day before, in thousandths of a yuan. */
+const hashFigures = { BlockChainBet: 120_000, BlockChainPrize: 80_500, BlockChainEarn: -39_500 }
+const noHashFigures: typeof hashFigures = { BlockChainBet: 0, BlockChainPrize: 0, BlockChainEarn: 0 }
+
 const sports: GameType[] = [GameType.EGP_CR, GameType.BTI_SW]
 
 /** Whether a report covers a platform; sports and TG have reports of their own. */
@@ -59,9 +63,11 @@ export function reports(world: World): Area {
       const all = inYuan(players.map((player) => outsideFigures(player, request)).reduce(add, {}))
       return [all, all]
     }
+    const hasYesterday = isWithin({ ...request, WithHour: false }, businessDay(clock.now()) - DAY - 7 * HOUR)
+    const hash = players.map(({ opened }) => (opened || !hasYesterday ? noHashFigures : hashFigures))
     return {
       ...inYuan(players.map((player) => lotteryFigures(player, request)).reduce(add, {})),
-      ExtraFields: { DepositEarn: 0, BlockChainBet: 120, BlockChainPrize: 80.5, BlockChainEarn: -39.5 },
+      ExtraFields: { DepositEarn: 0, ...inYuan(hash.reduce(add, {})) },
     }
   }
 

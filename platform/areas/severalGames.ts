@@ -95,12 +95,17 @@ export function severalGames({ clock, draws, hub, offers }: World): Area {
 
   return {
     player: {
-      'POST /api/MultiBet/Init': ({ json }) => {
+      'POST /api/MultiBet/Init': ({ json, player }) => {
         const { GameIds, BetTypeCodes } = json<{ GameIds: number[]; BetTypeCodes: number[] }>()
         const betData = (game: Lottery) => {
           const { BetTypeInfos, ...info } = offers.gameInfo(game)
           const asked = Object.entries(BetTypeInfos).filter(([code]) => BetTypeCodes.includes(Number(code)))
-          return { ...info, IsMiaoMiao: !game.period, BetTypeInfos: Object.fromEntries(asked) }
+          return {
+            ...info,
+            ...offers.odds(game, player),
+            IsMiaoMiao: !game.period,
+            BetTypeInfos: Object.fromEntries(asked),
+          }
         }
         return {
           BetDatas: Object.fromEntries(GameIds.map((id) => [id, betData(gameOf(id))])),

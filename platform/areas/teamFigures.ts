@@ -53,7 +53,7 @@ export function teamFigures(world: World): Area {
         return {
           teamWalletAmount: fromMilli(members.reduce((sum, { wallet }) => sum + wallet, 0)),
           descendantCount: members.length,
-          onlineCount: members.filter(({ userName }) => hub.isOnline(userName)).length,
+          onlineCount: team.below(player).filter(({ userName }) => hub.isOnline(userName)).length,
         }
       },
 

@@ -92,9 +92,9 @@ describe('a bet', () => {
     await platform.control.chooseDraw(INSTANT, '1,2,3,4,5')
     const reply = await send('/api/Bet/Confirm', await order([fiveStar, typed('54321')], {}, INSTANT))
     expect(reply).toMatchObject({
-      WalletAmount: 180_996,
+      WalletAmount: 194_996,
       Bets: [
-        { WinningNumber: '1,2,3,4,5', Prize: 180_000, State: 'WIN' },
+        { WinningNumber: '1,2,3,4,5', Prize: 194_000, State: 'WIN' },
         { WinningNumber: '1,2,3,4,5', Prize: 0, State: 'NOPRIZE' },
       ],
     })
@@ -110,9 +110,9 @@ describe('a draw', () => {
   it('pays the winners once', async () => {
     await send('/api/Bet/Confirm', await order([digit, { ...digit, Multiple: 3 }, typed('12345')]))
     await platform.control.draw(SSC, '7,0,0,0,0')
-    expect(await money()).toBe(1000 - 10 + 72)
+    expect(await money()).toBe(1000 - 10 + 77.6)
     await platform.control.draw(SSC, '7,0,0,0,0')
-    expect(await money()).toBe(1000 - 10 + 72)
+    expect(await money()).toBe(1000 - 10 + 77.6)
   })
 
   /** The digit on the next four issues, at 1, 2, 3 and 4 times its own multiple. */
@@ -134,14 +134,14 @@ describe('a draw', () => {
     await platform.control.draw(SSC, '0,0,0,0,0')
     expect(await money()).toBe(900)
     await platform.control.draw(SSC, '7,0,0,0,0')
-    expect(await money()).toBe(900 + 180 + 70)
+    expect(await money()).toBe(900 + 194 + 70)
   })
 
   it('catches up with a chase when the clock jumps', async () => {
     await send('/api/Bet/Schedule', await chase({ StopIfWin: false }))
     await platform.control.chooseDraw(SSC, '7,0,0,0,0')
     await platform.control.moveClock(10 * 60_000)
-    const won = ((await money()) - 900) / 90
+    const won = ((await money()) - 900) / 97
     expect(Number.isInteger(won) && won >= 1).toBe(true)
   })
 

@@ -186,13 +186,13 @@ export class Ledger {
   private settle(bet: Bet, winningNumber: string) {
     const { player, chase, followed } = bet
     bet.winningNumber = winningNumber
-    bet.prize = prizeOf(bet.line, bet.game, winningNumber, this.offers)
+    bet.prize = prizeOf(bet.line, bet.game, winningNumber, this.offers, player)
     bet.state = bet.prize ? BetState.WIN : BetState.NOPRIZE
     if (!bet.prize) return
     this.wallets.book(player, CashFlowType.PRIZE, bet.prize, { source: bet })
     const commission = Math.floor((bet.prize * FOLLOW_COMMISSION) / 100)
     if (followed && followed !== player && commission) {
-      this.wallets.transfer(player, followed, commission, commissionTypes)
+      this.wallets.transfer(player, followed, commission, commissionTypes, '跟投佣金')
     }
     this.hub.push('BetAwardNotify', { LotteryID: bet.game.id }, { userName: player.userName })
     if (!chase) return

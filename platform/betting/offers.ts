@@ -4,10 +4,9 @@ import { playFamily } from '@/plays/loadPlaySet'
 import type { BetTypeInfo, BetTypeInfos } from '@/plays/model/types'
 import { formatterType } from '../drawnNumbers'
 import type { Lottery } from '../lotteries'
+import type { Player } from '../players'
+import { FLOOR_ODDS, type ReturnPoints } from '../returnPoints'
 import { betTypeInfos } from './plays'
-
-/** What the players' prizes are reckoned from. */
-export const odds = { FloorOdds: 1800, UserReturnPoint: 0 }
 
 /** Prizes are capped, in yuan: for an issue, and for a bet on so few outcomes that it is a 单挑. */
 export const limits = {
@@ -34,7 +33,7 @@ const SCHEDULABLE_ISSUES = 120
 
 /** On what terms a game is played, by the names that the client's requests give them. */
 const standardOffer = (game: Lottery) => ({
-  ...odds,
+  FloorOdds: FLOOR_ODDS,
   ...prizeCaps(game),
   MaxPrizePerLongHuDanTiao: limits.LongHuHeMaxPrizePerDanTiao,
   DanTiaoProbability: limits.DanTiaoProbability,
@@ -55,6 +54,8 @@ export class Offers {
   private readonly closedPlays = new Set<string>()
   private readonly discounts = new Map<string, number>()
 
+  constructor(private readonly returnPoints: ReturnPoints) {}
+
   of(game: Lottery): Offer {
     return { ...standardOffer(game), ...this.changes.get(game.id) }
   }
@@ -71,6 +72,12 @@ export class Offers {
 
   discountPlay(gameId: number, code: number, points: number) {
     this.discounts.set(`${gameId} ${code}`, points)
+  }
+
+  /** What the prizes of a player are reckoned from. */
+  odds(game: Lottery, player?: Player) {
+    const UserReturnPoint = player ? this.returnPoints.in(player, game) : 0
+    return { FloorOdds: this.of(game).FloorOdds, UserReturnPoint }
   }
 
   /** Everything that a page loads about a game before bets can be placed on it. */

@@ -8,11 +8,12 @@ import { menuLeaves } from '@/plays/model/playMenu'
 import { createPlay } from '@/plays/model/playSet'
 import { tap, testStake } from '@/plays/testing'
 import { gameOf } from '../lotteries'
+import { ReturnPoints } from '../returnPoints'
 import { Offers } from './offers'
 import { readSelection } from './playSets'
 import { prizeOf } from './prizes'
 
-const offers = new Offers()
+const offers = new Offers(new ReturnPoints())
 
 function win(gameId: number, code: number, number: string, position: string, result: string, multiple = 1) {
   const game = gameOf(gameId)

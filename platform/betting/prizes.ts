@@ -2,6 +2,7 @@ import { toMilli } from '@/core/money'
 import { playFamily } from '@/plays/loadPlaySet'
 import { priceAwards } from '@/plays/model/prize'
 import type { Lottery } from '../lotteries'
+import type { Player } from '../players'
 import type { Offers } from './offers'
 import { costOf, type Line } from './orders'
 import { readSelection, type Selection } from './playSets'
@@ -35,15 +36,16 @@ function numbersOf({ customizedPosition, nStar, codes }: Selection, drawn: strin
   return sets.map((positions) => positions.flatMap((position) => drawn[position - 1 - skipped] ?? []))
 }
 
-/** What a line wins, in thousandths of a yuan. */
-export function prizeOf(line: Line, game: Lottery, result: string, offers: Offers) {
+/** What a line wins, in thousandths of a yuan; with the return point of the player, if it is somebody's bet. */
+export function prizeOf(line: Line, game: Lottery, result: string, offers: Offers, player?: Player) {
   const info = offers.betTypeInfo(game, line.code)
   const play = info && readSelection(game.category, line, info)
   if (!play) return 0
   const offer = offers.of(game)
+  const { FloorOdds, UserReturnPoint } = offers.odds(game, player)
   priceAwards(play.awards, {
-    floorOdds: offer.FloorOdds,
-    userReturnPoint: offer.UserReturnPoint - line.returnRate,
+    floorOdds: FloorOdds,
+    userReturnPoint: UserReturnPoint - line.returnRate,
     unit: line.unit,
   })
   const drum = drums[playFamily('official', game.category) ?? ''] ?? digits

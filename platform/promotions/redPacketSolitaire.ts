@@ -1,6 +1,6 @@
 import { ActivityType, CashFlowType } from '@/core/constants'
 import { fromMilli, toMilli } from '@/core/money'
-import { DAY } from '../clock'
+import { businessDay, DAY } from '../clock'
 import type { Entry } from '../entries'
 import type { Player } from '../players'
 import type { Area, World } from '../world'
@@ -103,8 +103,8 @@ export function redPacketSolitaire({ clock, entries, wallets }: World): Promotio
       'POST /api/RedPacketSolitaire/Entryable': () => true,
       'POST /api/RedPacketSolitaire/ActivityDetial': ({ player }) => ({
         Activity: {
-          StartTime: new Date(clock.now() - 7 * DAY).toISOString(),
-          EndTime: new Date(clock.now() + 7 * DAY).toISOString(),
+          StartTime: new Date(businessDay(clock.now()) - 7 * DAY).toISOString(),
+          EndTime: new Date(businessDay(clock.now()) + 7 * DAY).toISOString(),
           Description: promotion.description,
           DetailDescription: promotion.detailDescription,
         },

@@ -113,7 +113,7 @@ export class History {
     const issue = this.draws.at(game, entry.time)
     const line = lineAt(index)
     const winningNumber = issue.WinningNumber ?? ''
-    const prize = prizeOf(line, game, winningNumber, this.offers)
+    const prize = prizeOf(line, game, winningNumber, this.offers, player)
     const state = prize ? BetState.WIN : BetState.NOPRIZE
     return {
       ...entry,
