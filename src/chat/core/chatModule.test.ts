@@ -58,6 +58,13 @@ describe('start data', () => {
     expect(chat.find('tom')).toMatchObject({ showTime: expect.any(Date), unreadCount: 0, messages: [] })
     expect(store.state.chat?.rooms.size).toBe(1)
   })
+
+  it('leave a group the members that came when it was opened', async () => {
+    chat.server.getGroupRoomMember.mockResolvedValue({ Code: 0, Members: [member('tom')] })
+    await open('group')
+    commit('CHAT_INIT_DATA', { result: startData([group]) })
+    expect(chat.find('group').members).toHaveLength(1)
+  })
 })
 
 describe('messages', () => {

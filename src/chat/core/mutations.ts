@@ -77,9 +77,12 @@ export const mutations: NonNullable<StoreModule<'chat'>['mutations']> = {
     })
     const hubRooms = excludeIsChatDenied ? result.Rooms.flatMap(withoutDenied) : result.Rooms
     const rooms = hubRooms.map((hubRoom) => {
-      const { MessageClearTime, LastMessage } = hubRoom
-      // the player may be in the room by now
-      const room: Room = Object.assign(state.rooms.get(hubRoom.RoomId) ?? {}, transformRoom(hubRoom))
+      const { RoomId, Members, MessageClearTime, LastMessage } = hubRoom
+      const known = state.rooms.get(RoomId)
+      const record = transformRoom(hubRoom)
+      // the player may be in the room by now, with members that came when it was opened
+      if (known && !Members) record.members = known.members
+      const room: Room = Object.assign(known ?? {}, record)
       room.messageClearTime = MessageClearTime ? toDate(MessageClearTime) : undefined
       room.lastMessage = LastMessage ? toRecord(state, room, transformRoomMessage(LastMessage)) : undefined
       const isElsewhere = hasChatExternalLink && room.type === roomType.CUSTOMER_SERVICE
