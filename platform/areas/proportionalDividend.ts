@@ -46,18 +46,21 @@ export function proportionalDividend({ clock, wallets }: World): Area {
           InDepositRecords: guarantee
             ? [{ ...period(current()), ...open, LockProportional: fromMilli(guarantee) }]
             : [],
-          PaidRecors: [
-            {
-              ...period(halfMonth(start - 1)),
-              State: ProportionalDividendState.PAID,
-              StateStr: '已结算',
-              TeamEarn: -12_480.5,
-              LockProportional: 500,
-              ProportionalResult: 1248.05,
-              ReturnMargin: 500,
-              BonusAmount: 1248.05,
-            },
-          ],
+          // a new account had none to settle yet
+          PaidRecors: player.opened
+            ? []
+            : [
+                {
+                  ...period(halfMonth(start - 1)),
+                  State: ProportionalDividendState.PAID,
+                  StateStr: '已结算',
+                  TeamEarn: -12_480.5,
+                  LockProportional: 500,
+                  ProportionalResult: 1248.05,
+                  ReturnMargin: 500,
+                  BonusAmount: 1248.05,
+                },
+              ],
           Text: rules,
         }
       },
