@@ -92,7 +92,7 @@ test('the money of a new player reads the same on every page, and to his agent',
   await expect(main(page)).toContainText('10元19.4元已中奖')
   await expect(main(page)).toContainText('10元0元未中奖')
   await expect(page.getByRole('banner')).toContainText('¥995.9')
-  await page.getByRole('link', { name: '返回' }).tap()
+  await back(page)
 
   await page.getByRole('link', { name: '提现' }).tap()
   await page.getByLabel('出款帐户').selectOption({ index: 1 })
