@@ -106,18 +106,18 @@ export function outsideGames({ outsideWallets }: World): Area {
 
       'POST /api/ExternalGame/UserWalletInfo/:type': ({ player, path }) => {
         const platform = Number(path.type) as GameType
+        if (!player.bankCards.length) return { Success: false, RedirectToCreateBankCard: true }
         return {
           Success: true,
           WalletAmount: fromMilli(player.wallet),
           ExternalGameBalance: balanceOf(player, platform),
           ExternalGameName: names.get(platform) ?? '',
-          RedirectToCreateBankCard: false,
         }
       },
-      'POST /api/ExternalGameTrans/Init': () => ({
+      'POST /api/ExternalGameTrans/Init': ({ player }) => ({
         ExternalGameTypes: [...names].map(([Value, Text]) => ({ Text, Value })),
         FastBtnAmountList: [100, 500, 1000],
-        RedirectToCreateBankCard: false,
+        RedirectToCreateBankCard: !player.bankCards.length,
       }),
       'POST /api/ExternalGameTrans/GetExternalGameBalance/:type': ({ player, path }) =>
         balanceOf(player, Number(path.type) as GameType),
