@@ -17,11 +17,12 @@ interface Entries {
   documents: string[]
   /** The module that imports the pages. */
   routes: string
-  firstPage: string
+  /** The pages that everybody opens. */
+  commonPages: string[]
 }
 
 /** Decides which modules come in one file: a page would otherwise ask for three dozen, most of them tiny. */
-export function chunks({ documents, routes, firstPage }: Entries): Plugin {
+export function chunks({ documents, routes, commonPages }: Entries): Plugin {
   const start = new Set<string>()
   const used = new Set<string>()
   const names = new Map<string, string>()
@@ -64,7 +65,8 @@ export function chunks({ documents, routes, firstPage }: Entries): Plugin {
       for (const id of start) if (knownFile(id)) names.set(id, 'vue')
 
       const pages = modules.get(resolve(routes))?.later ?? []
-      for (const [i, file] of shareFiles(pages, resolve(firstPage), start, modules).entries()) {
+      const common = commonPages.map((page) => resolve(page))
+      for (const [i, file] of shareFiles(pages, common, start, modules).entries()) {
         const [asker = ''] = file.askers
         const isOwn = file.askers.size === 1
         const name = file.name ?? (isOwn ? parse(asker).name : `shared${i}`)

@@ -16,7 +16,7 @@ function share(pieces: Record<string, Piece>) {
   }
   for (const [id, piece] of Object.entries(pieces))
     modules.set(id, { imports: [], later: [], size: 1000, ...piece })
-  const files = shareFiles(pages, 'Login', new Set(['vue']), modules)
+  const files = shareFiles(pages, ['Login'], new Set(['vue']), modules)
   return (page: string) => {
     const needed = withImports(page, modules)
     const asked = files.filter((file) => file.modules.some((id) => needed.has(id)))
@@ -28,14 +28,14 @@ test('pages load small pieces together and large ones only where they need them'
   const filesOf = share({
     vue: { size: 100_000, on: pages },
     field: { on: pages },
+    captcha: { on: pages.slice(0, 40) },
     header: { on: pages.slice(1) },
-    rows: { size: 4000, on: pages.slice(1, 60) },
-    captcha: { on: ['Login', 'Page1'] },
+    rows: { size: 50_000, on: pages.slice(1) },
     qrCode: { size: 50_000, on: ['Page3', 'Page4', 'Page5'] },
   })
-  expect(filesOf('Login')).toEqual(['Login', 'captcha', 'field'])
-  expect(filesOf('Page70')).toEqual(['Page70', 'field', 'header rows'])
-  expect(filesOf('Page4')).toEqual(['Page4', 'field', 'header rows', 'qrCode'])
+  expect(filesOf('Login')).toEqual(['Login', 'field captcha'])
+  expect(filesOf('Page70')).toEqual(['Page70', 'field captcha', 'header rows'])
+  expect(filesOf('Page4')).toEqual(['Page4', 'field captcha', 'header rows', 'qrCode'])
 })
 
 test('no file is made of what needs another file and what that one needs', () => {

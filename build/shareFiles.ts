@@ -23,10 +23,13 @@ export interface SharedFile {
 }
 
 /** One more file costs a page as much as so many characters of code that it doesn't need. */
-const REQUEST = 20_000
+const REQUEST = 12_000
 
 /** What a page loads only when it is wanted matters less than a page. */
 const PART = 0.1
+
+/** A page through which everybody comes matters as much as so many others. */
+const COMMON = 20
 
 export function withImports(id: string, modules: Modules) {
   const found = new Set([id])
@@ -81,19 +84,18 @@ function smallestFiles(askersOf: ReadonlyMap<string, Set<string>>, modules: Modu
 
 /**
  * Puts what pages need beyond the start into few files. Two are joined as long as that saves requests worth more
- * than the code that some pages then load in vain; code that is not for the first page, through which everybody
- * comes, is kept from it.
+ * than the code that some pages then load in vain.
  */
 export function shareFiles(
   pages: readonly string[],
-  first: string,
+  common: readonly string[],
   start: ReadonlySet<string>,
   modules: Modules,
 ) {
   const isPage = new Set(pages)
   let files = smallestFiles(findAskers(pages, start, modules), modules)
 
-  const weigh = (asker: string) => (isPage.has(asker) ? 1 : PART)
+  const weigh = (asker: string) => (common.includes(asker) ? COMMON : isPage.has(asker) ? 1 : PART)
 
   /** The cost of a file for those who load it only because of another one. */
   function costOf({ askers }: SharedFile, others: ReadonlySet<string>, size: number) {
@@ -103,7 +105,7 @@ export function shareFiles(
   }
 
   function savedBy(a: SharedFile, b: SharedFile) {
-    if (a.name || b.name || a.askers.has(first) !== b.askers.has(first)) return 0
+    if (a.name || b.name) return 0
     let saved = -costOf(a, b.askers, a.size) - costOf(b, a.askers, b.size)
     for (const asker of a.askers) if (b.askers.has(asker)) saved += weigh(asker) * REQUEST
     if (saved <= 0) return 0
