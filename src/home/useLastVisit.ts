@@ -15,7 +15,7 @@ export function useLastVisit() {
   const first = {
     HeadImage: 0 as number | string,
     games: [] as HomeGame[],
-    downloads: {} as DownloadConfig,
+    downloads: undefined as DownloadConfig | undefined,
     showRedPacketSolitaire: false,
   }
   const shown = reactive({ ...first, ...local.get<typeof first>(key) })
