@@ -75,6 +75,7 @@ test('the money of a new player reads the same on every page, and to his agent',
   await platform.settleMoney('newplayer1', true)
   // once the money has come, nobody is asked to pay it again
   await expect(button(page, '申请汇款')).toBeVisible({ timeout: 20_000 })
+  await read(page, '当前余额¥996.5')
   await back(page)
   await expect(page.getByText('996.5', { exact: true })).toBeVisible()
 

@@ -6,6 +6,7 @@ import {
   ThirdPartySendMethod,
 } from '@/core/constants'
 import { usePageHub } from '@/core/hub/usePageHub'
+import { fixFloatingNumber } from '@/core/money'
 import { postForm, postJSON } from '@/core/request'
 import { resultText } from '@/core/resultText'
 import { store } from '@/core/store'
@@ -117,7 +118,15 @@ export function useDeposit() {
   const reloadOrder = () => order.value.DepositResponse && reload()
   usePageHub({ on: { CancelDepositNotify: reload }, reconnected: reloadOrder })
   // no push tells that the money has come
-  watch(() => store.state.userinfo.walletAmount, reloadOrder)
+  watch(
+    () => store.state.userinfo.walletAmount,
+    async (amount) => {
+      if (!order.value.DepositResponse) return
+      await reload()
+      if (!order.value.DepositResponse)
+        $dialog.warning(`您的充值单已处理完毕，当前余额¥${fixFloatingNumber(amount)}`)
+    },
+  )
 
   const SelectedChannel = computed(() => findChannel(form.channel))
 
