@@ -76,7 +76,11 @@ test('a player chooses the lotteries of the home page, also from another platfor
 }) => {
   await signIn('playerone')
   await page.goto('main.html')
-  await page.getByRole('link', { name: '自定义' }).click()
+  const choose = page.getByRole('link', { name: '自定义' })
+  await choose.click()
+  await expect(page).toHaveURL(/Collection$/)
+  await page.goBack()
+  await choose.click()
   await page.getByRole('button', { name: /VR.*打开/ }).click()
   await page.getByRole('button', { name: 'VR赛车' }).click()
   await page.getByRole('button', { name: '确认' }).click()
