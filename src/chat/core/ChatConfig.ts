@@ -4,8 +4,9 @@ import { functionNames, messages } from './texts'
 
 /** The limits and texts of the players' chat; lengths count as `length` does. */
 export const ChatConfig = {
-  /** Before the number of the picture, 1 to 15. */
+  /** An emotion is named by this and its number, from 1 on. */
   EMOTION_NAME_PREFIX: 'chat-emotion-img',
+  EMOTIONS: 15,
   UPLOAD_IMAGE_MAX_COUNT: 1,
   UPLOAD_IMAGE_MAX_SIZE: 20 * 1024 * 1024,
   /** Whole seconds between two messages into one room. */

@@ -46,8 +46,6 @@ export type Content =
   | { kind: 'redPacket'; packet: RedPackActivityContent }
   | { kind: 'unreadable' }
 
-const EMOTIONS = 15
-
 function text(value: unknown) {
   if (typeof value !== 'string') throw new TypeError('no text')
   return value
@@ -112,7 +110,7 @@ function readImage(path: string) {
 }
 
 function readEmotion(name: string) {
-  const { EMOTION_NAME_PREFIX } = ChatConfig
+  const { EMOTION_NAME_PREFIX, EMOTIONS } = ChatConfig
   const n = name.startsWith(EMOTION_NAME_PREFIX) ? whole(name.slice(EMOTION_NAME_PREFIX.length)) : 0
   if (n < 1 || n > EMOTIONS) throw new TypeError('no emotion')
   return n

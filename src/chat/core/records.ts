@@ -80,8 +80,9 @@ export const initialChatState = () => ({
 
 export type ChatState = ReturnType<typeof initialChatState>
 
-export const roomsOfType = ({ rooms }: ChatState, type: number) =>
-  [...rooms.values()].filter((room) => room.type === type)
+/** None before the chat has started. */
+export const roomsOfType = (chat: ChatState | undefined, type: number) =>
+  [...(chat?.rooms.values() ?? [])].filter((room) => room.type === type)
 
 export function memberOf({ members }: Room, userId: string) {
   // many are looked up among many, which takes a slow phone seconds through the proxies of the store

@@ -10,8 +10,6 @@ import { membersOf } from './membersOf'
 
 const { DESCENDANT, DESCENDANT_GROUP } = ChatConstants.roomType
 
-const ofType = (type: number) => (store.state.chat ? roomsOfType(store.state.chat, type) : [])
-
 /** Puts players into a group, which gets a name and is made first when there is none. */
 export function useNewMembers(room: Room | undefined, searchText: Readonly<Ref<string>>, done: () => void) {
   const isNew = !room
@@ -24,7 +22,7 @@ export function useNewMembers(room: Room | undefined, searchText: Readonly<Ref<s
 
   /** The players below who are not in the group, each as the room that the player has with him. */
   const candidates = computed(() =>
-    ofType(DESCENDANT).filter(({ members: [player] }) => {
+    roomsOfType(store.state.chat, DESCENDANT).filter(({ members: [player] }) => {
       return player && !(group.value && memberOf(group.value, player.userId))
     }),
   )
@@ -43,7 +41,7 @@ export function useNewMembers(room: Room | undefined, searchText: Readonly<Ref<s
     const reason = await store.dispatch('CHAT_ADD_GROUP_ROOM', { roomName: addGroupRoomText.value })
     if (reason) return reason
     const name = addGroupRoomText.value.trim()
-    group.value = ofType(DESCENDANT_GROUP).find(
+    group.value = roomsOfType(store.state.chat, DESCENDANT_GROUP).find(
       (room) => room.name === name && isRoomAdmin(room, store.state.chat?.userId),
     )
     return group.value ? undefined : '找不到此群聊!'

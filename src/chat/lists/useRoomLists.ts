@@ -11,10 +11,9 @@ export function useRoomLists() {
   /** One text for each tab. */
   const searchStr = reactive({ unreadlist: '', userlist: '', grouplist: '' })
 
-  const ofType = (type: number) => (store.state.chat ? roomsOfType(store.state.chat, type) : [])
-  const ancestorRoom = computed(() => ofType(ANCESTOR)[0])
-  const descendantRooms = computed(() => slotRoom(ofType(DESCENDANT)))
-  const groupRooms = computed(() => slotRoom(ofType(DESCENDANT_GROUP)))
+  const ancestorRoom = computed(() => roomsOfType(store.state.chat, ANCESTOR)[0])
+  const descendantRooms = computed(() => slotRoom(roomsOfType(store.state.chat, DESCENDANT)))
+  const groupRooms = computed(() => slotRoom(roomsOfType(store.state.chat, DESCENDANT_GROUP)))
 
   const talkedRooms = computed(() => {
     const rooms = [...(store.state.chat?.rooms.values() ?? [])].filter(

@@ -1,4 +1,7 @@
 /** Puts the phone's keyboard away, so that the answer to what was typed can be seen. */
 export function leaveInputs() {
-  if (document.activeElement instanceof HTMLElement) document.activeElement.blur()
+  const { activeElement } = document
+  if (activeElement instanceof HTMLElement && activeElement.matches('input, textarea, select')) {
+    activeElement.blur()
+  }
 }

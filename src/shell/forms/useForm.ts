@@ -1,6 +1,7 @@
 import { nextTick, reactive } from 'vue'
 import { type FailedRequest, isOutcomeUnknown } from '@/core/request'
 import { $dialog, plainText } from '../dialogs'
+import { leaveInputs } from './leaveInputs'
 import { tellFailure } from './tellFailure'
 import { type Messages, useFormValidation } from './useFormValidation'
 import { useLock } from './useLock'
@@ -102,6 +103,11 @@ export function useForm<Form extends object, Reply>(spec: FormSpec<Form, Reply>)
     await spec.done(reply)
   }
 
+  function submit() {
+    leaveInputs()
+    return run(send)
+  }
+
   /** `run` is for what must not go on while the form is sent, such as a cancellation. */
-  return { ...validation, form, isLocked, run, submit: () => run(send), reset }
+  return { ...validation, form, isLocked, run, submit, reset }
 }
