@@ -1,7 +1,7 @@
 import type { Points } from './returnPoints'
 
 /** A link that opens accounts below an agent. */
-export interface Invitation {
+interface Invitation {
   agent: string
   /** What a newcomer has to prove. */
   proof: 'Normal' | 'PhoneNumber' | 'SMSVerification'

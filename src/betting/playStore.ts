@@ -32,7 +32,7 @@ export async function loadOpenPlays<Kind extends PlayKind>(
 }
 
 /** The terms on which the player bets. */
-export interface Terms {
+interface Terms {
   /** What one bet costs at multiple 1. */
   unit: number
   /** The part of the player's return point taken as a rebate instead of in the prize. */

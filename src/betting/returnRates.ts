@@ -3,7 +3,7 @@ import { calculateAwardPrize, highestAward } from '@/plays/model/prize'
 import { prizeSetting } from './playStore'
 
 /** For wide screens, like all here: the player's choice, the whole return point in the prize, or all of it as a rebate. */
-export function returnRates() {
+function returnRates() {
   const { floorOdds, userReturnPoint } = prizeSetting({ unit: 1, returnRate: 0 })
   return [
     { point: Math.round(floorOdds + 20 * userReturnPoint), rate: 0 },

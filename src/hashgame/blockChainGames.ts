@@ -12,7 +12,7 @@ export interface BlockChainGame {
 export const getBlockChainGameState = () =>
   postJSON<LotteryGameState>('/api/BlockChainGame/GetBlockChainGameState', undefined, { background: true })
 
-export const getBlockChainGameData = loadOnce(AppStorage.keys.BLOCKCHAIN_GAME_DATA, () =>
+const getBlockChainGameData = loadOnce(AppStorage.keys.BLOCKCHAIN_GAME_DATA, () =>
   postJSON<GameMap<BlockChainGame>>('/api/BlockChainGame/Data', undefined, { background: true }),
 )
 

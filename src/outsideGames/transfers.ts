@@ -11,7 +11,7 @@ export interface Transfer {
   DrawPassword: string
 }
 
-export interface TransferReply {
+interface TransferReply {
   Success: boolean
   Message?: string | null
 }

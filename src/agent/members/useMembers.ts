@@ -29,7 +29,7 @@ export interface Member {
   ShiShiCaiFloorOdds: number
 }
 
-export interface MemberReply extends SearchReply<Member> {
+interface MemberReply extends SearchReply<Member> {
   shishicaiFloorOdds?: number | string
   /** The way down to the listed level. */
   allAscendants?: string[] | null

@@ -26,7 +26,7 @@ export type NewMessage = Pick<RoomMessage, 'type' | 'content'> &
   Partial<Omit<RoomMessage, 'timestamp'>> & { timestamp?: Time }
 
 /** All that changes the state. What is told of a room that the player hasn't got changes nothing. */
-export interface ChatMutations {
+interface ChatMutations {
   /** Takes the place of the rooms that are there. */
   CHAT_INIT_DATA(data: InitialData): void
   CHAT_SET_CONNECTION_STATE(payload: { isConnected: boolean }): void
@@ -96,7 +96,7 @@ export type GroupActions = {
 }
 
 /** A failure is told in the room that it happened in, unless a text is given back for the caller to show. */
-export interface ChatActions extends GroupActions {
+interface ChatActions extends GroupActions {
   CHAT_SIGNALR_STATE_CHANGED(payload: { oldState: boolean; newState: boolean }): Promise<void>
 
   CHAT_OPEN_ROOM_WINDOW(payload: InRoom & { isAddCustomerServiceWaiting?: boolean }): Promise<void>

@@ -96,7 +96,7 @@ function readRedPacket({ activityID, title }: Record<string, unknown>): RedPackA
 }
 
 /** The letter "d" before the last point names the preview of a picture. */
-export function getPreviewImageUrl(path: string) {
+function getPreviewImageUrl(path: string) {
   const point = path.lastIndexOf('.')
   return point < 0 ? `${path}d` : `${path.slice(0, point)}d${path.slice(point)}`
 }

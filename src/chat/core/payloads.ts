@@ -56,7 +56,7 @@ export interface HubInitialData {
 }
 
 /** A notice of the platform to one player. */
-export interface HubInstantMessage {
+interface HubInstantMessage {
   ID: string | number
   Content: string
   Title: string

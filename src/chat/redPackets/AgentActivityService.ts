@@ -43,7 +43,7 @@ const AgentActivityForm = {
   GoogleAuthPassword: '',
 }
 
-export interface RedPackSettings {
+interface RedPackSettings {
   /** In yuan. */
   TotalPrize: number
   /** All shares are equal; else chance decides. */

@@ -26,13 +26,13 @@ const log = (text: string) => console.info(`[${new Date()}] ${text}`)
 const randomPause = () => 1000 * (1 + Math.floor(Math.random() * 5))
 
 /** The proxies and adapters exist from the first connection on; `addWorkOnConnected` waits for it. */
-export interface HubManager extends ServerProxies, ClientGroups {
+interface HubManager extends ServerProxies, ClientGroups {
   betReconnectHandler: ReconnectHandlerList
 }
 
 /** The one real-time connection of the client. */
 // biome-ignore lint/suspicious/noUnsafeDeclarationMerging: `init` makes the members of the interface
-export class HubManager {
+class HubManager {
   isInitialized = false
   isConnected = false
   isStoped = false

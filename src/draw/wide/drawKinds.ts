@@ -2,7 +2,7 @@ import { sumOf } from '@/lottery/draws/cells'
 import { niuNiuValue } from '@/plays/model/niuNiu'
 import type { IssueRecord } from '../state/issueRecords'
 
-// what draws can be told apart by, for tables that are on no page yet
+// for wide screens: what draws can be told apart by
 
 export function getWinNumsStr(numbers?: string[]) {
   return numbers?.join() || '-'

@@ -44,7 +44,7 @@ export const exchanges = {
   },
 } as const
 
-export type Exchange = (typeof exchanges)[keyof typeof exchanges]
+type Exchange = (typeof exchanges)[keyof typeof exchanges]
 
 /** The steps after the first one. */
 export const stepsAt = (exchange: Exchange) => [

@@ -29,7 +29,7 @@ export function useTradeAgreement() {
   return { texts, state, load }
 }
 
-/** The answers to the agreement where a login asks for it, which that of phones does not. */
+/** For wide screens, whose login asks for it: the answers to the agreement. */
 export const tradeAgreementAnswers = {
   agree(skipsNextTime: boolean) {
     if (skipsNextTime) local.set(keys.SKIP_TRADEAGREEMENT, true)

@@ -12,7 +12,7 @@ import { $dialog } from '@/shell/dialogs'
 import { withLoading } from '@/shell/loading'
 import { ask } from '../betPlan'
 
-export interface FollowStake {
+interface FollowStake {
   unit: number
   multiple: number
 }

@@ -24,7 +24,7 @@ interface ServerBet {
 }
 
 /** A bet that can be followed for as long as its issue is open. */
-export interface LionKingBet {
+interface LionKingBet {
   betID: number
   gameName: string
   /** The class of its icon. */

@@ -18,7 +18,7 @@ export const traits = { sum: 46, used: 4096, big: 32, odd: 32, prime: 32, road: 
 export type Trait = keyof typeof traits
 
 /** Numbers in ascending order, and a list as long for everything that is known of them: there are up to 100,000. */
-export interface NumberTable extends Readonly<Record<Trait, Uint16Array>> {
+interface NumberTable extends Readonly<Record<Trait, Uint16Array>> {
   readonly texts: string[]
   /** The elements, four bits each. */
   readonly places: Uint32Array
