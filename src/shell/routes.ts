@@ -4,10 +4,10 @@ type Pages = Record<string, () => Promise<RouteComponent>>
 
 const status = () => import('./status/StatusPage.vue')
 const wechatStart = () => import('@/login/wechat/WeChatStart.vue')
-const records = () => import('@/records/RecordPage.vue')
+const records = () => import('@/records/recordPages')
 const gameList = () => import('@/outsideGames/GameList.vue')
-const tierPay = () => import('@/agent/pay/tiers/TierPayPage.vue')
-const dividends = () => import('@/agent/dividends/DividendPage.vue')
+const tierPay = () => import('@/agent/pay/tiers/tierPayPages')
+const dividends = () => import('@/agent/dividends/dividendPages')
 
 /** Pages that open without a login. */
 const forVisitors: Pages = {

@@ -6,7 +6,7 @@ import { store } from '@/core/store'
 import { $dialog } from '@/shell/dialogs'
 import { mount } from '@/testing/mount'
 import { openUserInfo } from '@/testing/userInfo'
-import DividendPage from './DividendPage.vue'
+import dividendPages from './dividendPages'
 
 vi.mock('@/core/request', { spy: true })
 const warning = vi.spyOn($dialog, 'warning').mockResolvedValue({} as never)
@@ -61,7 +61,7 @@ async function open(page: string) {
     routes: [page, 'ErrorMsg'].map((name) => ({ path: `/${name}`, name, component: { render: () => null } })),
   })
   await router.push(`/${page}`)
-  const { element } = mount(DividendPage, {}, router)
+  const { element } = mount(dividendPages, {}, router)
   await settle()
   const tap = async (text: string) => {
     const buttons = Array.from(element.querySelectorAll('button'))

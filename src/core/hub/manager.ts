@@ -26,13 +26,13 @@ const log = (text: string) => console.info(`[${new Date()}] ${text}`)
 const randomPause = () => 1000 * (1 + Math.floor(Math.random() * 5))
 
 /** The proxies and adapters exist from the first connection on; `addWorkOnConnected` waits for it. */
-interface HubManager extends ServerProxies, ClientGroups {
+export interface HubManager extends ServerProxies, ClientGroups {
   betReconnectHandler: ReconnectHandlerList
 }
 
 /** The one real-time connection of the client. */
 // biome-ignore lint/suspicious/noUnsafeDeclarationMerging: `init` makes the members of the interface
-class HubManager {
+export class HubManager {
   isInitialized = false
   isConnected = false
   isStoped = false

@@ -5,7 +5,7 @@ import { postForm, postJSON } from '@/core/request'
 import { $dialog } from '@/shell/dialogs'
 import { mount } from '@/testing/mount'
 import { openUserInfo } from '@/testing/userInfo'
-import TierPayPage from './TierPayPage.vue'
+import tierPayPages from './tierPayPages'
 
 vi.mock('@/core/request', { spy: true })
 const warning = vi.spyOn($dialog, 'warning').mockResolvedValue({} as never)
@@ -48,7 +48,7 @@ async function open(page: string) {
     routes: [page, 'ErrorMsg'].map((name) => ({ path: `/${name}`, name, component: { render: () => null } })),
   })
   await router.push(`/${page}`)
-  const { element } = mount(TierPayPage, {}, router)
+  const { element } = mount(tierPayPages, {}, router)
   await settle()
   const tap = async (text: string) => {
     const buttons = Array.from(element.querySelectorAll('button'))

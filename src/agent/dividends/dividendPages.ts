@@ -1,0 +1,12 @@
+import { pageByRoute } from '@/shell/pageByRoute'
+import DividendManagement from './DividendManagement.vue'
+import { lotteryContract } from './lotteryContract'
+import MyContract from './MyContract.vue'
+import { outsideGameContract } from './outsideGameContract'
+
+export default pageByRoute({
+  DividendManagement: [DividendManagement, { kind: lotteryContract }],
+  DividendExternalGameManagement: [DividendManagement, { kind: outsideGameContract }],
+  MyContract: [MyContract, { kind: lotteryContract }],
+  MyContractExternalGame: [MyContract, { kind: outsideGameContract }],
+})

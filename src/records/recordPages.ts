@@ -1,0 +1,7 @@
+import ListPage from '@/lists/ListPage.vue'
+import { pageByRoute } from '@/shell/pageByRoute'
+import { listsByRoute } from './lists/listsByRoute'
+
+const pages = Object.entries(listsByRoute).map(([name, makeList]) => [name, [ListPage, { makeList }]])
+
+export default pageByRoute(Object.fromEntries(pages))
