@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { createMemoryHistory, createRouter } from 'vue-router'
 import { BlockChainGameType, LotteryGameState } from '@/core/constants'
 import { FailedRequest, postJSON } from '@/core/request'
 import { $dialog } from '@/shell/dialogs'
 import { mountComposable } from '@/testing/mount'
+import { newRouter } from '@/testing/newRouter'
 import { useBlockChainGame } from './useBlockChainGame'
 
 vi.mock('@/core/request', { spy: true })
@@ -25,9 +25,7 @@ const info = (gameId: number, gameState: number, address = BOUND) => ({
 
 async function open(first: object) {
   post.mockResolvedValueOnce(first)
-  const component = { render: () => null }
-  const routes = ['/', '/BlockChainHash'].map((path) => ({ path, name: path.slice(1) || 'Home', component }))
-  const router = createRouter({ history: createMemoryHistory(), routes })
+  const router = newRouter('/', '/BlockChainHash')
   await router.push('/BlockChainHash')
   const page = mountComposable(useBlockChainGame, router)
   await vi.waitFor(() => expect(page.state).toBe('loaded'))

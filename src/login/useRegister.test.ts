@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { createMemoryHistory, createRouter } from 'vue-router'
 import { PlayerResult } from '@/core/constants'
 import { refreshTo } from '@/core/fullLoad'
 import { postForm, postJSON } from '@/core/request'
 import { $dialog } from '@/shell/dialogs'
 import { mountComposable } from '@/testing/mount'
+import { newRouter } from '@/testing/newRouter'
 import { useRegister } from './useRegister'
 
 vi.mock('@/core/request', { spy: true })
@@ -38,11 +38,7 @@ beforeEach(() => {
 })
 
 async function open(code = 'XINGLAN') {
-  const page = { template: '' }
-  const router = createRouter({
-    history: createMemoryHistory(),
-    routes: ['/', '/LinkFailure'].map((path) => ({ path, component: page })),
-  })
+  const router = newRouter('/', '/LinkFailure')
   const register = mountComposable(() => useRegister(code), router)
   await new Promise((resolve) => setTimeout(resolve))
   return { register, router }

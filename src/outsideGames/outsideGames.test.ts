@@ -1,12 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { h, nextTick, shallowRef } from 'vue'
-import { createMemoryHistory, createRouter } from 'vue-router'
 import { ExternalGameTransState, GameType } from '@/core/constants'
 import { DeviceInfo } from '@/core/device'
 import { FailedRequest, postForm, postJSON } from '@/core/request'
 import { store } from '@/core/store'
 import { $dialog } from '@/shell/dialogs'
 import { mount, mountComposable } from '@/testing/mount'
+import { newRouter } from '@/testing/newRouter'
 import { openUserInfo } from '@/testing/userInfo'
 import { gameTypeConfig, type OutsideGame } from './platforms'
 import TransferDialog from './TransferDialog.vue'
@@ -20,10 +20,7 @@ const form = vi.mocked(postForm)
 const warning = vi.spyOn($dialog, 'warning').mockResolvedValue({} as never)
 vi.spyOn(store, 'dispatch').mockResolvedValue(undefined as never)
 
-const component = { render: () => null }
 const paths = ['/', '/ExternalGameIndex', '/IFrame']
-const routes = paths.map((path) => ({ path, name: path.slice(1) || 'Home', component }))
-const newRouter = () => createRouter({ history: createMemoryHistory(), routes })
 
 beforeEach(() => {
   vi.clearAllMocks()
@@ -50,7 +47,7 @@ test.each([
   window.PresentAlertConfirm = vi.fn()
   window.OpenInAppBrowser = window.PresentAlertConfirm
   post.mockResolvedValueOnce(config).mockResolvedValueOnce({ Success: true, LoginUrl: 'https://game.test/' })
-  const router = newRouter()
+  const router = newRouter(...paths)
   await router.push('/')
   const { enter } = mountComposable(() => ({ enter: useEnterGame() }), router)
   await enter({ platform, gameCode: 6 })
@@ -73,7 +70,7 @@ test('the money goes to the platform that is shown, though the wallet of another
         )
       }),
   )
-  const router = newRouter()
+  const router = newRouter(...paths)
   const page = mount(
     () =>
       h(TransferDialog, {
@@ -131,7 +128,7 @@ test('a recycling names the platforms that keep their money, and an unread balan
     }
     return 50 as never
   })
-  const page = mountComposable(useFundTransfer, newRouter())
+  const page = mountComposable(useFundTransfer, newRouter(...paths))
   const balances = () => page.wallets.map(({ balance }) => balance)
   await vi.waitFor(() => expect(balances()).toEqual([50, '更新中', '无法取得']))
 

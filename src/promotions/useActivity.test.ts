@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { createMemoryHistory, createRouter } from 'vue-router'
 import { ActivityType } from '@/core/constants'
 import { FailedRequest, postJSON } from '@/core/request'
 import { store } from '@/core/store'
 import { $dialog } from '@/shell/dialogs'
 import { mountComposable } from '@/testing/mount'
+import { newRouter } from '@/testing/newRouter'
 import { openUserInfo } from '@/testing/userInfo'
 import { rewardBtnState, useActivity } from './useActivity'
 
@@ -25,9 +25,7 @@ const activity = { ID: 7, Repeatable: 0 }
 
 async function open(detail: object) {
   post.mockReset().mockResolvedValueOnce(detail)
-  const component = { render: () => null }
-  const routes = ['/', '/Activity', '/BankCard', '/Login'].map((path) => ({ path, component }))
-  const router = createRouter({ history: createMemoryHistory(), routes })
+  const router = newRouter('/', '/Activity', '/BankCard', '/Login')
   await router.push('/')
   const page = mountComposable(
     () => useActivity({ type: ActivityType.FirstDepositByCategoryActivity }, { ALLOW: '领取' }),

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { createMemoryHistory, createRouter } from 'vue-router'
 import { postForm, postJSON } from '@/core/request'
 import { $dialog } from '@/shell/dialogs'
 import { mount } from '@/testing/mount'
+import { newRouter } from '@/testing/newRouter'
 import { openUserInfo } from '@/testing/userInfo'
 import LinkCollections from './LinkCollections.vue'
 
@@ -40,10 +40,7 @@ beforeEach(() => {
 })
 
 async function openPage() {
-  const router = createRouter({
-    history: createMemoryHistory(),
-    routes: [{ path: '/:page*', component: { render: () => null } }],
-  })
+  const router = newRouter('/', '/LinkCollections')
   await router.push('/LinkCollections')
   const { element, unmount } = mount(LinkCollections, {}, router)
 

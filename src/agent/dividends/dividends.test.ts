@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { createMemoryHistory, createRouter } from 'vue-router'
 import { FailedRequest, getJSON, postForm, postJSON } from '@/core/request'
 import { AppStorage } from '@/core/storage'
 import { store } from '@/core/store'
 import { $dialog } from '@/shell/dialogs'
 import { mount } from '@/testing/mount'
+import { newRouter } from '@/testing/newRouter'
 import { openUserInfo } from '@/testing/userInfo'
 import dividendPages from './dividendPages'
 
@@ -56,10 +56,7 @@ beforeEach(() => {
 const settle = () => new Promise((resolve) => setTimeout(resolve))
 
 async function open(page: string) {
-  const router = createRouter({
-    history: createMemoryHistory(),
-    routes: [page, 'ErrorMsg'].map((name) => ({ path: `/${name}`, name, component: { render: () => null } })),
-  })
+  const router = newRouter(`/${page}`, '/ErrorMsg')
   await router.push(`/${page}`)
   const { element } = mount(dividendPages, {}, router)
   await settle()

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { createMemoryHistory, createRouter } from 'vue-router'
 import { FailedRequest, postForm, postJSON } from '@/core/request'
 import { $dialog } from '@/shell/dialogs'
 import { mount, mountComposable } from '@/testing/mount'
+import { newRouter } from '@/testing/newRouter'
 import { openUserInfo } from '@/testing/userInfo'
 import EditPlayer from './EditPlayer.vue'
 import TransferPointMultiple from './TransferPointMultiple.vue'
@@ -19,11 +19,7 @@ const sent = () => post.mock.lastCall?.[1]
 
 openUserInfo({ userName: 'agentone', isWalletKnown: true, walletAmount: 1000 })
 
-const component = { render: () => null }
-const router = createRouter({
-  history: createMemoryHistory(),
-  routes: ['/Player', '/CreateBankCard'].map((path) => ({ path, component })),
-})
+const router = newRouter('/Player', '/CreateBankCard')
 
 beforeEach(async () => {
   vi.clearAllMocks()

@@ -1,14 +1,13 @@
 import { expect, it, vi } from 'vitest'
-import { createMemoryHistory, createRouter } from 'vue-router'
 import { store } from '@/core/store'
 import { $dialog } from '@/shell/dialogs'
 import { mount } from '@/testing/mount'
+import { newRouter } from '@/testing/newRouter'
 import { ChatConstants } from '../core/constants'
 import { member, openTestChat, room } from '../core/testing'
 import DescendantBroadcast from './DescendantBroadcast.vue'
 
-const component = { render: () => null }
-const router = createRouter({ history: createMemoryHistory(), routes: [{ path: '/', component }] })
+const router = newRouter('/')
 
 it('a long broadcast holds the lists, and names the players who have not got it', async () => {
   vi.useFakeTimers()

@@ -1,8 +1,8 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import { createMemoryHistory, createRouter } from 'vue-router'
 import { FailedRequest, postForm, postJSON } from '@/core/request'
 import { $dialog, DialogComponent } from '@/shell/dialogs'
 import { mount, mountComposable } from '@/testing/mount'
+import { newRouter } from '@/testing/newRouter'
 import { openUserInfo } from '@/testing/userInfo'
 import { ChatConstants } from '../core/constants'
 import { member, openTestChat, room } from '../core/testing'
@@ -16,8 +16,7 @@ const post = vi.mocked(postJSON)
 const warning = vi.spyOn($dialog, 'warning')
 const confirm = vi.spyOn($dialog, 'confirm')
 
-const component = { render: () => null }
-const router = createRouter({ history: createMemoryHistory(), routes: [{ path: '/', component }] })
+const router = newRouter('/')
 
 const NOON = new Date(2024, 5, 12, 12)
 const DEFAULT_TITLE = '快来抢红包啦！点击打开红包！'

@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { createMemoryHistory, createRouter } from 'vue-router'
 import { DepositExaminationValidationResult, ThirdPartySendMethod } from '@/core/constants'
 import { FailedRequest, postJSON } from '@/core/request'
 import { $dialog } from '@/shell/dialogs'
 import { releasePage } from '@/shell/loading'
 import { mountComposable } from '@/testing/mount'
+import { newRouter } from '@/testing/newRouter'
 import type { DepositInitReply, DepositTransferInfo } from './depositData'
 import { usePendingOrder } from './usePendingOrder'
 
@@ -23,8 +23,7 @@ const payment = (ID: number) => ({
 const found = (reply: Partial<DepositInitReply>) => reply as DepositInitReply
 
 async function openPage() {
-  const routes = [{ path: '/', component: { render: () => null } }]
-  const router = createRouter({ history: createMemoryHistory(), routes })
+  const router = newRouter('/')
   await router.push('/')
   return mountComposable(() => usePendingOrder(async (work) => void (await work()), load), router)
 }

@@ -1,14 +1,12 @@
 import { expect, test } from 'vitest'
 import { ref } from 'vue'
-import { createMemoryHistory, createRouter } from 'vue-router'
 import { mountComposable } from '@/testing/mount'
+import { newRouter } from '@/testing/newRouter'
 import { usePhoneBack } from './useBack'
 import { usePageViews } from './usePageViews'
 
 test('the phone goes back by one view, but first closes what lies over it, and then leaves the page', async () => {
-  const component = { render: () => null }
-  const routes = ['/', '/Player'].map((path) => ({ path, component }))
-  const router = createRouter({ history: createMemoryHistory(), routes })
+  const router = newRouter('/', '/Player')
   await router.push('/')
   await router.push('/Player')
   const isCovered = ref(false)

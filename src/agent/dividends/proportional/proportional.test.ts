@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { createMemoryHistory, createRouter } from 'vue-router'
 import { FailedRequest, postForm, postJSON } from '@/core/request'
 import { store } from '@/core/store'
 import { $dialog } from '@/shell/dialogs'
 import { mount } from '@/testing/mount'
+import { newRouter } from '@/testing/newRouter'
 import { openUserInfo } from '@/testing/userInfo'
 import ProportionalDividend from './ProportionalDividend.vue'
 
@@ -33,10 +33,7 @@ beforeEach(() => {
 const settle = () => new Promise((resolve) => setTimeout(resolve))
 
 async function open() {
-  const router = createRouter({
-    history: createMemoryHistory(),
-    routes: ['/', '/BankCard', '/ErrorMsg'].map((path) => ({ path, component: { render: () => null } })),
-  })
+  const router = newRouter('/', '/BankCard', '/ErrorMsg')
   await router.push('/')
   const { element } = mount(ProportionalDividend, {}, router)
   await settle()

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { createMemoryHistory, createRouter } from 'vue-router'
 import { DailyPayType } from '@/core/constants'
 import { FailedRequest, postForm, postJSON } from '@/core/request'
 import { $dialog } from '@/shell/dialogs'
 import { mount } from '@/testing/mount'
+import { newRouter } from '@/testing/newRouter'
 import { openUserInfo } from '@/testing/userInfo'
 import DailyPayManagement from './DailyPayManagement.vue'
 import { askRules, checkMaximumValue, dayPayOptions, realTimeOptions } from './lotteryPay'
@@ -58,8 +58,7 @@ beforeEach(() => {
 const settle = () => new Promise((resolve) => setTimeout(resolve, 5))
 
 async function open(page = DailyPayManagement) {
-  const routes = ['/', '/ErrorMsg'].map((path) => ({ path, component: { render: () => null } }))
-  const router = createRouter({ history: createMemoryHistory(), routes })
+  const router = newRouter('/', '/ErrorMsg')
   await router.push('/')
   const { element } = mount(page, {}, router)
   await settle()

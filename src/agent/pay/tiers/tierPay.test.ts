@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { createMemoryHistory, createRouter } from 'vue-router'
 import { DailyPayType } from '@/core/constants'
 import { postForm, postJSON } from '@/core/request'
 import { $dialog } from '@/shell/dialogs'
 import { mount } from '@/testing/mount'
+import { newRouter } from '@/testing/newRouter'
 import { openUserInfo } from '@/testing/userInfo'
 import tierPayPages from './tierPayPages'
 
@@ -43,10 +43,7 @@ beforeEach(() => {
 const settle = () => new Promise((resolve) => setTimeout(resolve))
 
 async function open(page: string) {
-  const router = createRouter({
-    history: createMemoryHistory(),
-    routes: [page, 'ErrorMsg'].map((name) => ({ path: `/${name}`, name, component: { render: () => null } })),
-  })
+  const router = newRouter(`/${page}`, '/ErrorMsg')
   await router.push(`/${page}`)
   const { element } = mount(tierPayPages, {}, router)
   await settle()
