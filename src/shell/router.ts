@@ -62,7 +62,8 @@ export function createAppRouter() {
     history: createWebHashHistory(),
     routes,
     linkActiveClass: 'active',
-    scrollBehavior: (_to, _from, saved) => (saved ? whenLoaded(saved) : { top: 0 }),
+    // the first page is at its top, and scrolling would lay it out once more
+    scrollBehavior: (_to, from, saved) => (saved ? whenLoaded(saved) : from !== START_LOCATION && { top: 0 }),
   })
   lastPageTracker.enableRedirectChatRoom(true)
   lastPageTracker.isFirstRedirect(true)
