@@ -1,6 +1,6 @@
 import { path } from '@/core/address'
 import { deviceCache } from '@/core/deviceCache'
-import { postForm, sharedRequest } from '@/core/request'
+import { postForm } from '@/core/request'
 import { AppStorage } from '@/core/storage'
 import { store } from '@/core/store'
 
@@ -49,13 +49,13 @@ function setUnread(unreadAnnouncement: number) {
 }
 
 /** The notices as the player has read them; what he has read since they were loaded, only the device knows. */
-export const getAnnouncements = sharedRequest(async () => {
+export async function getAnnouncements() {
   const list = await getList<AnnouncementRecord>(keys.LOGIN_ANNOUCEMENTS, 'GetListWithReadMark')
   const read = readOnDevice()
   const notices = list.map((notice) => ({ ...notice, userRead: notice.userRead || read.includes(notice.ID) }))
   setUnread(notices.filter(({ userRead }) => !userRead).length)
   return notices
-})
+}
 
 export async function SetAnnouncementRead(notice: AnnouncementRecord) {
   if (notice.userRead) return
