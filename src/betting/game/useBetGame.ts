@@ -18,7 +18,7 @@ const none: GamePlays = { official: null, input: null, exclude: null, luzhu: nul
 const ISSUE_POLL = 10_000
 
 /** The player waits for the game, but not for ever. */
-const own = { background: true, timeout: 20_000 }
+const limits = { background: true, timeout: 20_000 }
 
 async function loadPlays({ CategoryId, BetTypeInfos: infos, ...game }: BetGameInfo): Promise<GamePlays> {
   const load = <Kind extends PlayKind>(kind: Kind) => loadOpenPlays(kind, CategoryId, infos)
@@ -33,9 +33,9 @@ async function loadPlays({ CategoryId, BetTypeInfos: infos, ...game }: BetGameIn
 
 async function loadGame(gameId: number): Promise<OpenedGame> {
   const [gameInfo, issueInfo, userGameInfo] = await Promise.all([
-    getJSON<BetGameInfo>(`/api/Bet/GameInfo/${gameId}`, {}, own),
+    getJSON<BetGameInfo>(`/api/Bet/GameInfo/${gameId}`, {}, limits),
     loadIssueInfo(gameId, (store.state.bet ?? noIssues()).issueSetting),
-    postForm<UserGameInfo>(`/api/Bet/UserGameInfo/${gameId}`, {}, own),
+    postForm<UserGameInfo>(`/api/Bet/UserGameInfo/${gameId}`, {}, limits),
   ])
   if (!gameInfo || !issueInfo || !userGameInfo) throw new Error(`nothing came for game ${gameId}`)
   return { gameId, gameInfo, issueInfo, userGameInfo }

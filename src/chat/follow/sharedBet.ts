@@ -25,7 +25,7 @@ interface LoadedNumber {
 
 const UNSOUND = '计划内容有误，无法跟投'
 
-const own = { background: true }
+const background = { background: true }
 
 /** What the server has answered for the keys of long numbers. */
 const loadedNumbers = new Map<string, LoadedNumber>()
@@ -35,7 +35,7 @@ async function numberOf({ betNumber, cacheKey: planKey }: SharedContent) {
   if (!planKey) return betNumber || void $dialog.warning(UNSOUND)
   const loaded =
     loadedNumbers.get(planKey) ??
-    (await postForm<LoadedNumber>('/api/ForwardPlan/LoadPlan', { planKey }, own))
+    (await postForm<LoadedNumber>('/api/ForwardPlan/LoadPlan', { planKey }, background))
   loadedNumbers.set(planKey, loaded)
   if (loaded.ErrorMessageCode === ForwardPlanLoadValidationResult.SUCCESS && loaded.PlanContent) {
     return loaded.PlanContent
@@ -75,7 +75,7 @@ async function linesOf(content: SharedContent, number: string, { LotteryCategory
   const { BetTypeInfos: infos } = await getJSON<{ BetTypeInfos: BetTypeInfos }>(
     path`/api/Bet/GameInfo/${content.lotteryGameID}`,
     {},
-    own,
+    background,
   )
   if (!codesOfPlan(content.betTypeCode).every((code) => infos[code])) return []
   const lines = await countLines(content, number, LotteryCategoryID, infos)

@@ -11,7 +11,7 @@ const INTERVAL = 5000
 
 export const LOADING_FAILED = '取得星皇注单失败'
 
-const own = { background: true }
+const background = { background: true }
 
 interface ServerBet {
   BetID: number
@@ -63,14 +63,14 @@ export function useLionKingBets() {
     const reply = await getJSON<{ Bets?: ServerBet[]; LotteryGameIDs?: number[] } | null>(
       '/api/LionKingContest/Bets',
       {},
-      own,
+      background,
     )
     if (!reply) return kingBets.value
     const { Bets = [], LotteryGameIDs: gameIds = [] } = reply
     const isShown = ({ BetID }: ServerBet) => kingBets.value.some(({ betID }) => betID === BetID)
     if (!Bets.every(isShown)) {
       const wanted = { gameIds, state: true, lastDrawIssue: true, countdown: true }
-      await loadLotteryGameInfo((batch) => Object.assign(gameInfos, batch), wanted, own)
+      await loadLotteryGameInfo((batch) => Object.assign(gameInfos, batch), wanted, background)
     }
     return Bets.flatMap(readBet)
   }
