@@ -63,7 +63,9 @@ export function useRegister(Code: string) {
 
   const { state, load } = useLoad(
     async () => {
-      return isLinkCode(Code) ? postForm<RegisterInitReply>(path`/api/Register/Init/${Code}`) : undefined
+      return isLinkCode(Code)
+        ? postForm<RegisterInitReply>(path`/api/Register/Init/${Code}`, {}, { background: true })
+        : undefined
     },
     (reply) => {
       if (!reply || reply.state === 0) return void router.replace('/LinkFailure')

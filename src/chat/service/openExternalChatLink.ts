@@ -3,7 +3,7 @@ import { postJSON } from '@/core/request'
 import { openOutside } from '@/shell/openOutside'
 
 async function open(router: Router, path: string, request: object) {
-  const { Url } = await postJSON<{ Url?: string | null }>(path, request)
+  const { Url } = await postJSON<{ Url?: string | null }>(path, request, { background: true })
   if (Url) await openOutside(Url, '在线客服')
   else router.push('/ErrorMsg')
 }

@@ -1,4 +1,4 @@
-import { postJSON, type RequestOptions } from '@/core/request'
+import { postJSON } from '@/core/request'
 import {
   type IssueState,
   isBefore,
@@ -148,11 +148,7 @@ interface InfoOptions {
 export type GameInfos = GameMap<LotteryGameInfo>
 
 /** Loads the issues of many games; the server answers as many at a time as it likes. */
-export async function loadLotteryGameInfo(
-  onBatch: (batch: GameInfos) => void,
-  options: InfoOptions,
-  request?: RequestOptions,
-) {
+export async function loadLotteryGameInfo(onBatch: (batch: GameInfos) => void, options: InfoOptions) {
   let missing = options.gameIds
   while (missing.length) {
     const wanted = {
@@ -162,7 +158,9 @@ export async function loadLotteryGameInfo(
       Countdown: options.countdown,
       OldIssues: options.oldIssues,
     }
-    const reply = await postJSON<GameMap<GameInfoRecord>>('/api/LotteryGame/Info', wanted, request)
+    const reply = await postJSON<GameMap<GameInfoRecord>>('/api/LotteryGame/Info', wanted, {
+      background: true,
+    })
     const batch: GameInfos = {}
     for (const [id, record] of Object.entries(reply)) {
       const info = new LotteryGameInfo(record)

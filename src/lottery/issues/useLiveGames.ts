@@ -1,6 +1,5 @@
 import { getCurrentScope, reactive } from 'vue'
 import { hubManager, usePageHub } from '@/core/hub'
-import type { RequestOptions } from '@/core/request'
 import { throttle } from '@/core/throttle'
 import {
   type GameInfos,
@@ -44,11 +43,11 @@ export function useLiveGames({ known, limitReload }: ReturnType<typeof rememberG
     }
   }
 
-  async function load(ids: number[], request?: RequestOptions) {
+  async function load(ids: number[]) {
     runningLoads++
     try {
       const wanted = { gameIds: ids, state: true, lastDrawIssue: true, countdown: true, oldIssues: 20 }
-      await loadLotteryGameInfo(merge, wanted, request)
+      await loadLotteryGameInfo(merge, wanted)
     } catch (error) {
       clearTimeout(retry)
       retry = setTimeout(reload, RETRY_AFTER)
@@ -58,9 +57,9 @@ export function useLiveGames({ known, limitReload }: ReturnType<typeof rememberG
     }
   }
 
-  /** In the background: when it fails, what is known stays and the player is not led away. */
+  /** When it fails, what is known stays. */
   function reload(ids = gameIds) {
-    if (page?.active && ids.length) load(ids, { background: true }).catch(console.error)
+    if (page?.active && ids.length) load(ids).catch(console.error)
   }
 
   /** To be called when a game's countdown ends. */

@@ -70,7 +70,7 @@ export function useLionKingBets() {
     const isShown = ({ BetID }: ServerBet) => kingBets.value.some(({ betID }) => betID === BetID)
     if (!Bets.every(isShown)) {
       const wanted = { gameIds, state: true, lastDrawIssue: true, countdown: true }
-      await loadLotteryGameInfo((batch) => Object.assign(gameInfos, batch), wanted, background)
+      await loadLotteryGameInfo((batch) => Object.assign(gameInfos, batch), wanted)
     }
     return Bets.flatMap(readBet)
   }

@@ -35,6 +35,7 @@ export async function loadAwards(gameId: number): Promise<AwardRow[]> {
   const { CategoryId, FloorOdds, UserReturnPoint, Infos } = await postJSON<GameAwardInfo>(
     path`/api/LotteryGame/AwardInfoDetail/${gameId}`,
     undefined,
+    { background: true },
   )
   const setting = {
     floorOdds: FloorOdds,
