@@ -5,6 +5,7 @@ import { postForm } from '@/core/request'
 import { AppStorage } from '@/core/storage'
 import { store } from '@/core/store'
 import type { SpeedTestConfig, SpeedTestLine } from '@/core/store/userinfo'
+import { wait } from '@/core/wait'
 import { tellFailure } from '../forms/tellFailure'
 import { type SpeedTestSetup, useSpeedTest } from './speedTest'
 
@@ -13,6 +14,8 @@ const { session, keys } = AppStorage
 const MINUTE = 60_000
 const SWITCH_CHECK = 1000
 const FAST_ENOUGH = 501
+/** Time for the first page to load: a line that is busy with it would seem slow. */
+const REST = 3000
 
 async function loadSetup(): Promise<SpeedTestSetup> {
   const wenSiteURLSetting = session.get<SpeedTestConfig>(keys.SPEED_TEST_CONFIG)
@@ -48,6 +51,7 @@ export function useAutoSpeedTest() {
   }
 
   onMounted(async () => {
+    await wait(REST)
     try {
       const { wenSiteURLSetting, WebSiteUrlList: list } = await loadSetup()
       if (wenSiteURLSetting && list) {
