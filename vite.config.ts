@@ -19,7 +19,7 @@ export default defineConfig({
     chunks({
       documents: ['index.html', 'main.html'],
       routes: 'src/shell/routes.ts',
-      commonPages: ['src/login/LoginPage.vue', 'src/home/HomePage.vue'],
+      commonPages: ['src/login/LoginPage.vue', 'src/home/HomePage.vue', 'src/agent/players/PlayerPage.vue'],
     }),
     pageFiles({ document: 'main.html', routes: 'src/shell/routes.ts', script: 'src/shell/pageFiles.html' }),
     fileManifest('files.json'),

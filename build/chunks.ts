@@ -17,7 +17,7 @@ interface Entries {
   documents: string[]
   /** The module that imports the pages. */
   routes: string
-  /** The pages that everybody opens. */
+  /** The pages that everybody opens, or all agents. */
   commonPages: string[]
 }
 
