@@ -18,10 +18,10 @@ export default defineConfig({
     include(),
     chunks({
       documents: ['index.html', 'main.html'],
-      routes: 'src/shell/routes.ts',
+      routes: 'src/app/routes.ts',
       commonPages: ['src/login/LoginPage.vue', 'src/home/HomePage.vue', 'src/agent/players/PlayerPage.vue'],
     }),
-    pageFiles({ document: 'main.html', routes: 'src/shell/routes.ts', script: 'src/shell/pageFiles.html' }),
+    pageFiles({ document: 'main.html', routes: 'src/app/routes.ts', script: 'src/app/pageFiles.html' }),
     fileManifest('files.json'),
     downloadSize('the login page', /LoginPage|signalr/),
     platform(),

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import type { NativeShell } from '../src/core/nativeShell'
+import type { NativeShell } from '../src/core/device/nativeShell'
 
 /**
  * Runs the client as if inside the phone shell, app version 3.2.1 with client files of build 1186. Build 1187 is

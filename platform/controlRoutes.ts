@@ -1,5 +1,5 @@
 import { CashFlowType } from '@/core/constants'
-import { toMilli } from '@/core/money'
+import { toMilli } from '@/core/values/money'
 import { HOUR } from './clock'
 import type { Controls } from './control'
 import { reply } from './http'

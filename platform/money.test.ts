@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { beforeEach, describe, expect, it } from 'vitest'
 import { CashFlowClassification, CashFlowType, GameType } from '@/core/constants'
-import { toMilli } from '@/core/money'
+import { toMilli } from '@/core/values/money'
 import { DAY } from './clock'
 import type { Player } from './players'
 import { servePlatform, signInTo } from './testing'

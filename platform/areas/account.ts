@@ -1,5 +1,5 @@
 import { DailyPayType } from '@/core/constants'
-import { fromMilli } from '@/core/money'
+import { fromMilli } from '@/core/values/money'
 import { lastLoginDate, openingDate } from '../players'
 import type { Area } from '../world'
 

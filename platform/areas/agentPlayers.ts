@@ -1,5 +1,5 @@
 import { type ContractType, type DailyPayConfigType, PlayerResult } from '@/core/constants'
-import { fromMilli } from '@/core/money'
+import { fromMilli } from '@/core/values/money'
 import { reply } from '../http'
 import { DEFAULT_PASSWORD, isLoginId, LOGIN_ID_LIMITS } from '../passwords'
 import { lastLoginDate, openingDate, type Player } from '../players'

@@ -1,5 +1,5 @@
 import { BetVerificationResult } from '@/core/constants'
-import { fromMilli } from '@/core/money'
+import { fromMilli } from '@/core/values/money'
 import { isMultiple, type Order, readLine } from '../betting/orders'
 import type { Issue } from '../draws'
 import { gameOf, type Lottery } from '../lotteries'

@@ -1,5 +1,5 @@
 import { CashFlowType } from '@/core/constants'
-import { fromMilli, toMilli } from '@/core/money'
+import { fromMilli, toMilli } from '@/core/values/money'
 import type { Player } from '../players'
 import type { Area, World } from '../world'
 

@@ -1,4 +1,4 @@
-import { fromMilli } from '@/core/money'
+import { fromMilli } from '@/core/values/money'
 import { businessDay, businessWeek, DAY, HOUR } from '../clock'
 import { betBetween } from '../promotions/promotion'
 import type { Area, World } from '../world'

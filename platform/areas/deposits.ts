@@ -7,7 +7,7 @@ import {
   USDTApiStatus,
   WithdrawAndDepositRecordType,
 } from '@/core/constants'
-import { fromMilli, toMilli } from '@/core/money'
+import { fromMilli, toMilli } from '@/core/values/money'
 import { type DepositChannel, depositChannels } from '../depositChannels'
 import { page, reply } from '../http'
 import type { Player } from '../players'

@@ -1,5 +1,5 @@
 import { CashFlowType, ContractType, DividendPayResult, DividendRecordState } from '@/core/constants'
-import { fromMilli } from '@/core/money'
+import { fromMilli } from '@/core/values/money'
 import { businessDay, DAY, halfMonth } from '../clock'
 import type { Player } from '../players'
 import { page, type Search } from '../records/search'

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { ExternalGameTransState, GameType } from '@/core/constants'
-import { fromMilli, toMilli } from '@/core/money'
+import { fromMilli, toMilli } from '@/core/values/money'
 import { halls, type Vendor } from '@/outsideGames/platforms'
 import { reply } from '../http'
 import type { Player } from '../players'

@@ -1,5 +1,5 @@
 import { CashFlowType, ProportionalDividendDepositResult, ProportionalDividendState } from '@/core/constants'
-import { fromMilli, toMilli } from '@/core/money'
+import { fromMilli, toMilli } from '@/core/values/money'
 import { halfMonth } from '../clock'
 import type { Player } from '../players'
 import type { Area, World } from '../world'

@@ -1,5 +1,5 @@
 import { CancelResult, CashFlowClassification, CashFlowClassificationStr, RecordType } from '@/core/constants'
-import { fromMilli } from '@/core/money'
+import { fromMilli } from '@/core/values/money'
 import type { Bet, Chase } from '../betting/ledger'
 import { businessDay, DAY } from '../clock'
 import { reply } from '../http'

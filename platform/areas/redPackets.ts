@@ -1,5 +1,5 @@
 import { ActivityResult, AgentActivityRecordType } from '@/core/constants'
-import { fromMilli, toMilli } from '@/core/money'
+import { fromMilli, toMilli } from '@/core/values/money'
 import type { RedPacket } from '../chat/redPackets'
 import type { Player } from '../players'
 import { Refusal } from '../refusal'

@@ -1,5 +1,5 @@
 import { LottoCategory } from '@/core/constants'
-import { series } from '@/core/lists'
+import { series } from '@/core/values/lists'
 import { displayFamily } from '@/lottery/draws/families'
 import { gameOf, type Lottery, lotteries } from '../lotteries'
 import { issueStatistics } from '../statistics'

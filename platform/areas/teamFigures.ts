@@ -1,4 +1,4 @@
-import { fromMilli } from '@/core/money'
+import { fromMilli } from '@/core/values/money'
 import { businessDay, CHINA, DAY } from '../clock'
 import type { Player } from '../players'
 import { add, type FiguresRequest, figuresIn, inYuan } from '../records/figures'

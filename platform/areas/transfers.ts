@@ -1,5 +1,5 @@
 import { CashFlowType, TransferPointResult } from '@/core/constants'
-import { toMilli } from '@/core/money'
+import { toMilli } from '@/core/values/money'
 import { invalid } from '../http'
 import type { Player } from '../players'
 import type { Area, World } from '../world'

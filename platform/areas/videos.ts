@@ -1,5 +1,5 @@
 import { ExternalVideoResult } from '@/core/constants'
-import { fromMilli } from '@/core/money'
+import { fromMilli } from '@/core/values/money'
 import { businessDay } from '../clock'
 import type { Area, World } from '../world'
 

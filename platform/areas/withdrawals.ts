@@ -4,7 +4,7 @@ import {
   WithdrawRequestType,
   WithdrawRequestValidationStatus,
 } from '@/core/constants'
-import { cutDown, fromMilli, liftUp, round, toMilli } from '@/core/money'
+import { cutDown, fromMilli, liftUp, round, toMilli } from '@/core/values/money'
 import { banks } from '../banks'
 import { businessDay } from '../clock'
 import type { Player } from '../players'

@@ -1,5 +1,5 @@
 import { decompress } from 'lzma'
-import { toMilli } from '@/core/money'
+import { toMilli } from '@/core/values/money'
 import { crc16 } from '@/plays/model/crc16'
 import type { BetTypeInfos } from '@/plays/model/types'
 import type { Lottery } from '../lotteries'

@@ -2,7 +2,7 @@
 import './phone'
 import { describe, expect, it } from 'vitest'
 import { LottoCategory } from '@/core/constants'
-import { fromMilli } from '@/core/money'
+import { fromMilli } from '@/core/values/money'
 import { loadPlaySet } from '@/plays/loadPlaySet'
 import { menuLeaves } from '@/plays/model/playMenu'
 import { createPlay } from '@/plays/model/playSet'

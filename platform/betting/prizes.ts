@@ -1,4 +1,4 @@
-import { toMilli } from '@/core/money'
+import { toMilli } from '@/core/values/money'
 import { playFamily } from '@/plays/loadPlaySet'
 import { priceAwards } from '@/plays/model/prize'
 import type { Lottery } from '../lotteries'

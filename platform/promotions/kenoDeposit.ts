@@ -1,5 +1,5 @@
 import { ActivityType, LottoCategory } from '@/core/constants'
-import { fromMilli, toMilli } from '@/core/money'
+import { fromMilli, toMilli } from '@/core/values/money'
 import type { Player } from '../players'
 import { classOf } from '../records/cashFlowClasses'
 import type { World } from '../world'

@@ -1,6 +1,6 @@
 import { ActivityType, CashFlowType, OneDollarActivityGetGifType, OneDollarPayType } from '@/core/constants'
-import { series } from '@/core/lists'
-import { toMilli } from '@/core/money'
+import { series } from '@/core/values/lists'
+import { toMilli } from '@/core/values/money'
 import type { Entry } from '../entries'
 import { reply } from '../http'
 import type { Player } from '../players'

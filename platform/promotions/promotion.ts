@@ -6,7 +6,7 @@ import {
   CashFlowType,
   type LottoCategory,
 } from '@/core/constants'
-import { toMilli } from '@/core/money'
+import { toMilli } from '@/core/values/money'
 import { businessDay } from '../clock'
 import { reply } from '../http'
 import type { Player } from '../players'

@@ -1,5 +1,5 @@
 import { ActivityType, CashFlowType } from '@/core/constants'
-import { fromMilli, toMilli } from '@/core/money'
+import { fromMilli, toMilli } from '@/core/values/money'
 import { businessDay, DAY } from '../clock'
 import type { Entry } from '../entries'
 import type { Player } from '../players'

@@ -1,5 +1,5 @@
 import { ActivityType, CashFlowType, RoulettePrizeType } from '@/core/constants'
-import { toMilli } from '@/core/money'
+import { toMilli } from '@/core/values/money'
 import { businessDay } from '../clock'
 import type { Entry } from '../entries'
 import type { Player } from '../players'

@@ -1,5 +1,5 @@
 import { ActivityType } from '@/core/constants'
-import { fromMilli, toMilli } from '@/core/money'
+import { fromMilli, toMilli } from '@/core/values/money'
 import { businessDay, businessWeek, DAY } from '../clock'
 import type { Player } from '../players'
 import { classOf } from '../records/cashFlowClasses'

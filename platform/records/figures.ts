@@ -1,5 +1,5 @@
 import { BetState, type CashFlowClassification, type LottoCategory } from '@/core/constants'
-import { fromMilli } from '@/core/money'
+import { fromMilli } from '@/core/values/money'
 import { HOUR } from '../clock'
 import type { Entry } from '../entries'
 import type { Lottery } from '../lotteries'

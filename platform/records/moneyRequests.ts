@@ -3,7 +3,7 @@ import {
   DepositRequestState as State,
   WithdrawAndDepositRecordType as Type,
 } from '@/core/constants'
-import { fromMilli } from '@/core/money'
+import { fromMilli } from '@/core/values/money'
 import type { Entry } from '../entries'
 
 /** A deposit or a withdrawal that a player asked for; all money is in thousandths. */

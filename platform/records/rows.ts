@@ -1,5 +1,5 @@
 import { BetState, ScheduleBetState, ScheduleState } from '@/core/constants'
-import { fromMilli } from '@/core/money'
+import { fromMilli } from '@/core/values/money'
 import type { Bet, Chase, ChaseIssue } from '../betting/ledger'
 
 const betStates: Record<BetState, string> = {

@@ -1,7 +1,7 @@
 import { AccountCenterCheckResult } from '@/core/constants'
-import { resultText } from '@/core/resultText'
-import type { Messages } from '@/shell/forms/useFormValidation'
-import { send } from './requests'
+import { resultText } from '@/core/server/resultText'
+import { send } from '@/credentials/accountRequests'
+import type { Messages } from '@/ui/forms/useFormValidation'
 
 interface CheckReply {
   ResultNumber: AccountCenterCheckResult

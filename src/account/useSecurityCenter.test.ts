@@ -1,13 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { postJSON } from '@/core/request'
+import { postJSON } from '@/core/server/request'
 import { store } from '@/core/store'
-import { $dialog } from '@/shell/dialogs'
 import { mountComposable } from '@/testing/mount'
 import { openUserInfo } from '@/testing/userInfo'
+import { $dialog } from '@/ui/dialogs'
 import { secretOf } from './security/secretOf'
 import { lastLoginRecord, type SecurityCenter, useSecurityCenter } from './useSecurityCenter'
 
-vi.mock('@/core/request', { spy: true })
+vi.mock('@/core/server/request', { spy: true })
 const warning = vi.spyOn($dialog, 'warning').mockResolvedValue({} as never)
 
 beforeEach(() => {

@@ -1,9 +1,9 @@
 import { type InjectionKey, inject, provide, reactive, watchEffect } from 'vue'
-import { AutoMapping } from '@/core/autoMapping'
-import { postJSON } from '@/core/request'
+import { AutoMapping } from '@/core/server/autoMapping'
+import { postJSON } from '@/core/server/request'
 import { store } from '@/core/store'
-import { tellFailure } from '@/shell/forms/tellFailure'
-import { useLoad } from '@/shell/forms/useLoad'
+import { tellFailure } from '@/ui/forms/tellFailure'
+import { useLoad } from '@/ui/forms/useLoad'
 
 interface AuthQuestion {
   Value: number

@@ -1,4 +1,4 @@
-import { postForm } from '@/core/request'
+import { postForm } from '@/core/server/request'
 
 type Fields = Parameters<typeof postForm>[1]
 

@@ -1,6 +1,6 @@
-import { FailedRequest, postForm } from '@/core/request'
-import { tellFailure } from '@/shell/forms/tellFailure'
-import { useLoad } from '@/shell/forms/useLoad'
+import { FailedRequest, postForm } from '@/core/server/request'
+import { tellFailure } from '@/ui/forms/tellFailure'
+import { useLoad } from '@/ui/forms/useLoad'
 
 interface InitReply {
   /** False or 0 when the server has nothing for this agent. */

@@ -1,11 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { FailedRequest, postForm } from '@/core/request'
-import { clearLoginSession } from '@/core/session'
+import { FailedRequest, postForm } from '@/core/server/request'
+import { clearLoginSession } from '@/core/server/session'
 import { store } from '@/core/store'
 import { openUserInfo } from '@/testing/userInfo'
 import { getAnnouncements, SetAnnouncementRead } from './announcements'
 
-vi.mock('@/core/request', { spy: true })
+vi.mock('@/core/server/request', { spy: true })
 const post = vi.mocked(postForm)
 const unread = () => store.state.userinfo.unreadAnnouncement
 

@@ -1,7 +1,7 @@
-import { path } from '@/core/address'
-import { deviceCache } from '@/core/deviceCache'
-import { postForm } from '@/core/request'
-import { AppStorage } from '@/core/storage'
+import { deviceCache } from '@/core/device/deviceCache'
+import { AppStorage } from '@/core/device/storage'
+import { path } from '@/core/server/address'
+import { postForm } from '@/core/server/request'
 import { store } from '@/core/store'
 
 const { local, keys } = AppStorage

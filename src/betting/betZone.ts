@@ -1,10 +1,10 @@
 import { onScopeDispose } from 'vue'
 import type { BetMode } from '@/core/constants'
 import { store } from '@/core/store'
+import { type Check, filterBetTypeTickets, passes, warnIfIncomplete } from '@/placing/checks'
 import { warnIfBetting } from '@/placing/placeBet'
 import type { LotteryTicket } from '@/plays/model/ticket'
-import { withLoading } from '@/shell/loading'
-import { type Check, filterBetTypeTickets, passes, warnIfIncomplete } from './sending/checks'
+import { withLoading } from '@/ui/loading'
 import { sendBet } from './sending/sendBet'
 import { useBetPage } from './useBetPage'
 

@@ -1,5 +1,5 @@
-import { postJSON } from '@/core/request'
-import { $dialog, plainText } from '@/shell/dialogs'
+import { postJSON } from '@/core/server/request'
+import { $dialog, plainText } from '@/ui/dialogs'
 
 /** Has a code sent to an e-mail address, of a certain account for who is not logged in; tells how that went. */
 export async function mailCode(to: { Email: string; LoginID?: string }) {

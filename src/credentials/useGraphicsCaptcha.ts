@@ -1,6 +1,6 @@
 import { onMounted, reactive } from 'vue'
 import { GraphicsCaptchaResult } from '@/core/constants'
-import { latest, postForm } from '@/core/request'
+import { latest, postForm } from '@/core/server/request'
 
 const graphicsCaptchaResultMsg: Record<number, string> = {
   [GraphicsCaptchaResult.REUSE]: '重复验证，请刷新',

@@ -1,8 +1,8 @@
 import { computed, reactive } from 'vue'
 import { ChangePasswordResult, ChangePasswordResultStr } from '@/core/constants'
-import { postJSON } from '@/core/request'
-import { resultText } from '@/core/resultText'
-import { $dialog } from '@/shell/dialogs'
+import { postJSON } from '@/core/server/request'
+import { resultText } from '@/core/server/resultText'
+import { $dialog } from '@/ui/dialogs'
 import { type PasswordRule, ruleError } from './accountRules'
 
 /** A new login password, typed twice, for an account that has proven itself. */

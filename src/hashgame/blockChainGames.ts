@@ -1,6 +1,6 @@
 import { LotteryGameState } from '@/core/constants'
-import { postJSON } from '@/core/request'
-import { AppStorage } from '@/core/storage'
+import { AppStorage } from '@/core/device/storage'
+import { postJSON } from '@/core/server/request'
 import { type GameMap, loadOnce } from '@/lottery/games/catalogue'
 
 /** One hash game as the server describes it. */

@@ -1,5 +1,5 @@
 import { BlockChainGameType } from '@/core/constants'
-import { round } from '@/core/money'
+import { round } from '@/core/values/money'
 
 /** The prize and the fee that the server has set. */
 interface Rates {

@@ -1,12 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { BlockChainGameType, LotteryGameState } from '@/core/constants'
-import { FailedRequest, postJSON } from '@/core/request'
-import { $dialog } from '@/shell/dialogs'
+import { FailedRequest, postJSON } from '@/core/server/request'
 import { mountComposable } from '@/testing/mount'
 import { newRouter } from '@/testing/newRouter'
+import { $dialog } from '@/ui/dialogs'
 import { useBlockChainGame } from './useBlockChainGame'
 
-vi.mock('@/core/request', { spy: true })
+vi.mock('@/core/server/request', { spy: true })
 const post = vi.mocked(postJSON)
 const warning = vi.spyOn($dialog, 'warning').mockResolvedValue({} as never)
 const openDialog = vi.spyOn($dialog, 'open')

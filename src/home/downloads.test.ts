@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
-import { setApiProxy } from '@/core/line'
+import { setApiProxy } from '@/core/server/line'
 import { openUserInfo } from '@/testing/userInfo'
 import { downloadAddresses } from './downloads'
 

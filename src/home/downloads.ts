@@ -1,5 +1,5 @@
-import { serverUrl } from '@/core/line'
-import { merchantFile } from '@/core/merchantFile'
+import { serverUrl } from '@/core/server/line'
+import { merchantFile } from '@/core/server/merchantFile'
 
 /** What the server says of the programs that players can download: whole addresses, or names of files in a folder. */
 export type DownloadConfig = Partial<Record<string, string | null>>

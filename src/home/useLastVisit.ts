@@ -1,5 +1,5 @@
 import { reactive, watch } from 'vue'
-import { AppStorage } from '@/core/storage'
+import { AppStorage } from '@/core/device/storage'
 import { store } from '@/core/store'
 import type { DownloadConfig } from './downloads'
 import type { HomeGame } from './MyLotteries.vue'

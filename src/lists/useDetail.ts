@@ -1,7 +1,7 @@
 import { type Component, reactive, shallowRef } from 'vue'
-import { latest, postForm } from '@/core/request'
-import { tellStatus } from '@/shell/forms/tellFailure'
-import { withLoading } from '@/shell/loading'
+import { latest, postForm } from '@/core/server/request'
+import { tellStatus } from '@/ui/forms/tellFailure'
+import { withLoading } from '@/ui/loading'
 
 /** The panel that shows a record, and what the player may do with the record there. */
 interface Panel {

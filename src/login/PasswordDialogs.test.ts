@@ -1,13 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { h, nextTick, ref } from 'vue'
 import { ChangePasswordResult } from '@/core/constants'
-import { postForm, postJSON } from '@/core/request'
-import StandardDialogs from '@/shell/dialogs/StandardDialogs.vue'
+import { postForm, postJSON } from '@/core/server/request'
 import { mount } from '@/testing/mount'
+import StandardDialogs from '@/ui/dialogs/StandardDialogs.vue'
 import type { LoginReply } from './loginResult'
 import PasswordDialogs from './PasswordDialogs.vue'
 
-vi.mock('@/core/request', { spy: true })
+vi.mock('@/core/server/request', { spy: true })
 const post = vi.mocked(postJSON)
 const reset = vi.fn()
 const dialogs = ref<InstanceType<typeof PasswordDialogs>>()

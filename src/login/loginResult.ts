@@ -1,5 +1,5 @@
 import { LoginResult, type LoginType } from '@/core/constants'
-import type { LoginToken } from '@/core/session'
+import type { LoginToken } from '@/core/server/session'
 import type { PasswordRuleReply } from '@/credentials/accountRules'
 
 export interface AuthQuestion {

@@ -1,17 +1,17 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { LoginResult } from '@/core/constants'
-import { refreshTo } from '@/core/fullLoad'
-import type { NativeShell } from '@/core/nativeShell'
-import { FailedRequest, postForm, postJSON } from '@/core/request'
-import { getAccessToken } from '@/core/session'
-import { AppStorage } from '@/core/storage'
-import { $dialog } from '@/shell/dialogs'
+import { refreshTo } from '@/core/device/fullLoad'
+import type { NativeShell } from '@/core/device/nativeShell'
+import { AppStorage } from '@/core/device/storage'
+import { FailedRequest, postForm, postJSON } from '@/core/server/request'
+import { getAccessToken } from '@/core/server/session'
 import { mountComposable } from '@/testing/mount'
 import { openUserInfo } from '@/testing/userInfo'
+import { $dialog } from '@/ui/dialogs'
 import { useLogin } from './useLogin'
 
-vi.mock('@/core/request', { spy: true })
-vi.mock('@/core/fullLoad', { spy: true })
+vi.mock('@/core/server/request', { spy: true })
+vi.mock('@/core/device/fullLoad', { spy: true })
 const post = vi.mocked(postJSON)
 const { local, keys } = AppStorage
 

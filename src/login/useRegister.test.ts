@@ -1,14 +1,14 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { PlayerResult } from '@/core/constants'
-import { refreshTo } from '@/core/fullLoad'
-import { postForm, postJSON } from '@/core/request'
-import { $dialog } from '@/shell/dialogs'
+import { refreshTo } from '@/core/device/fullLoad'
+import { postForm, postJSON } from '@/core/server/request'
 import { mountComposable } from '@/testing/mount'
 import { newRouter } from '@/testing/newRouter'
+import { $dialog } from '@/ui/dialogs'
 import { useRegister } from './useRegister'
 
-vi.mock('@/core/request', { spy: true })
-vi.mock('@/core/fullLoad', { spy: true })
+vi.mock('@/core/server/request', { spy: true })
+vi.mock('@/core/device/fullLoad', { spy: true })
 const post = vi.mocked(postJSON)
 const form = vi.mocked(postForm)
 const warning = vi.spyOn($dialog, 'warning')

@@ -1,10 +1,10 @@
 import { computed, reactive, ref } from 'vue'
 import { useRouter } from 'vue-router'
-import { path } from '@/core/address'
 import { PlayerResult, PlayerResultStr } from '@/core/constants'
-import { refreshTo } from '@/core/fullLoad'
-import { postForm, postJSON } from '@/core/request'
-import { resultText } from '@/core/resultText'
+import { refreshTo } from '@/core/device/fullLoad'
+import { path } from '@/core/server/address'
+import { postForm, postJSON } from '@/core/server/request'
+import { resultText } from '@/core/server/resultText'
 import {
   type AccountLimits,
   accountRules,
@@ -15,10 +15,10 @@ import {
   ruleError,
 } from '@/credentials/accountRules'
 import { useGraphicsCaptcha } from '@/credentials/useGraphicsCaptcha'
-import { $dialog } from '@/shell/dialogs'
-import { tellFailure } from '@/shell/forms/tellFailure'
-import { useLoad } from '@/shell/forms/useLoad'
-import { useLock } from '@/shell/forms/useLock'
+import { $dialog } from '@/ui/dialogs'
+import { tellFailure } from '@/ui/forms/tellFailure'
+import { useLoad } from '@/ui/forms/useLoad'
+import { useLock } from '@/ui/forms/useLock'
 
 // from here on every page names the rule in place of a general failure
 PlayerResultStr.PASSWORD_ERROR = '请输入10~30位长度密码，必须包含三种元素：英文大小写字母以及数字'

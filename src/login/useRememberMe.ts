@@ -1,6 +1,6 @@
 import { type Ref, reactive } from 'vue'
-import { nativeShell } from '@/core/nativeShell'
-import { AppStorage } from '@/core/storage'
+import { nativeShell } from '@/core/device/nativeShell'
+import { AppStorage } from '@/core/device/storage'
 
 interface Credentials {
   loginId: string

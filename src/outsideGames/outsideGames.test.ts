@@ -1,19 +1,19 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { h, nextTick, shallowRef } from 'vue'
 import { ExternalGameTransState, GameType } from '@/core/constants'
-import { DeviceInfo } from '@/core/device'
-import { FailedRequest, postForm, postJSON } from '@/core/request'
+import { DeviceInfo } from '@/core/device/deviceInfo'
+import { FailedRequest, postForm, postJSON } from '@/core/server/request'
 import { store } from '@/core/store'
-import { $dialog } from '@/shell/dialogs'
 import { mount, mountComposable } from '@/testing/mount'
 import { newRouter } from '@/testing/newRouter'
 import { openUserInfo } from '@/testing/userInfo'
+import { $dialog } from '@/ui/dialogs'
 import { gameTypeConfig, type OutsideGame } from './platforms'
 import TransferDialog from './TransferDialog.vue'
 import { useEnterGame } from './useEnterGame'
 import { useFundTransfer } from './useFundTransfer'
 
-vi.mock('@/core/request', { spy: true })
+vi.mock('@/core/server/request', { spy: true })
 openUserInfo()
 const post = vi.mocked(postJSON)
 const form = vi.mocked(postForm)

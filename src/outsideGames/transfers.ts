@@ -1,6 +1,6 @@
 import type { GameType } from '@/core/constants'
-import { postJSON } from '@/core/request'
-import { $dialog, plainText } from '@/shell/dialogs'
+import { postJSON } from '@/core/server/request'
+import { $dialog, plainText } from '@/ui/dialogs'
 
 /** Money on its way from one wallet to another; the lottery wallet is a `GameType` too. */
 export interface Transfer {

@@ -1,11 +1,11 @@
 import { useRouter } from 'vue-router'
-import { path } from '@/core/address'
-import { DeviceInfo } from '@/core/device'
-import { latest, postJSON } from '@/core/request'
-import { $dialog, plainText } from '@/shell/dialogs'
-import { tellStatus } from '@/shell/forms/tellFailure'
-import { withLoading } from '@/shell/loading'
-import { openOutside } from '@/shell/openOutside'
+import { DeviceInfo } from '@/core/device/deviceInfo'
+import { path } from '@/core/server/address'
+import { latest, postJSON } from '@/core/server/request'
+import { $dialog, plainText } from '@/ui/dialogs'
+import { tellStatus } from '@/ui/forms/tellFailure'
+import { withLoading } from '@/ui/loading'
+import { openOutside } from '@/ui/openOutside'
 import { gameTypeConfig, noFrameOnIOS, type OutsideGame } from './platforms'
 
 interface LoginReply {

@@ -1,8 +1,8 @@
 import { BetVerificationResult } from '@/core/constants'
-import { postJSON } from '@/core/request'
-import { AppStorage } from '@/core/storage'
-import { $dialog } from '@/shell/dialogs'
-import { withLoading } from '@/shell/loading'
+import { AppStorage } from '@/core/device/storage'
+import { postJSON } from '@/core/server/request'
+import { $dialog } from '@/ui/dialogs'
+import { withLoading } from '@/ui/loading'
 
 const { local, keys } = AppStorage
 

@@ -1,11 +1,11 @@
 import { shallowRef } from 'vue'
 import { LoginType } from '@/core/constants'
-import { hasPaidSince } from '@/core/hasPaidSince'
-import { FailedRequest, isOutcomeUnknown, postJSON } from '@/core/request'
+import { hasPaidSince } from '@/core/server/hasPaidSince'
+import { FailedRequest, isOutcomeUnknown, postJSON } from '@/core/server/request'
 import { store } from '@/core/store'
 import { BetInput, type FollowBetInput } from '@/plays/model/betInput'
-import { $dialog, type DialogOptions, plainText } from '@/shell/dialogs'
-import { onThisPage, withLoading } from '@/shell/loading'
+import { $dialog, type DialogOptions, plainText } from '@/ui/dialogs'
+import { onThisPage, withLoading } from '@/ui/loading'
 import { dropBetVerification, isBetVerified, storedBetGuid } from './betVerification'
 
 /** What every reply to a bet has in common. */

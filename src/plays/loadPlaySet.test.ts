@@ -7,7 +7,7 @@ import { menuLeaves } from './model/playMenu'
 import type { PlaySetClass } from './model/playSet'
 import { openPlay, playFamilies } from './testing'
 
-vi.mock('@/core/device', () => ({ DeviceInfo: { isMobile: true } }))
+vi.mock('@/core/device/deviceInfo', () => ({ DeviceInfo: { isMobile: true } }))
 
 describe('official play sets', () => {
   it.each([

@@ -1,5 +1,5 @@
 import { LottoCategory } from '@/core/constants'
-import { DeviceInfo } from '@/core/device'
+import { DeviceInfo } from '@/core/device/deviceInfo'
 import type { ExcludePlay } from './filters/excludePlay'
 import type { InputPlay } from './model/inputPlay'
 import type { Play } from './model/play'

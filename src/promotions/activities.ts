@@ -1,6 +1,6 @@
 import type { ActivityReceiveResult, ActivityRepeatable, ActivityType } from '@/core/constants'
-import { serverUrl } from '@/core/line'
-import { postForm, postJSON } from '@/core/request'
+import { serverUrl } from '@/core/server/line'
+import { postForm, postJSON } from '@/core/server/request'
 
 /** What a player has to reach; what the values mean is for each type of activity to say. */
 export interface ActivityCondition {

@@ -1,14 +1,14 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { ActivityType } from '@/core/constants'
-import { FailedRequest, postJSON } from '@/core/request'
+import { FailedRequest, postJSON } from '@/core/server/request'
 import { store } from '@/core/store'
-import { $dialog } from '@/shell/dialogs'
 import { mountComposable } from '@/testing/mount'
 import { newRouter } from '@/testing/newRouter'
 import { openUserInfo } from '@/testing/userInfo'
+import { $dialog } from '@/ui/dialogs'
 import { rewardBtnState, useActivity } from './useActivity'
 
-vi.mock('@/core/request', { spy: true })
+vi.mock('@/core/server/request', { spy: true })
 openUserInfo()
 const post = vi.mocked(postJSON)
 const warning = vi.spyOn($dialog, 'warning')

@@ -1,8 +1,8 @@
 import { computed, type Ref, ref } from 'vue'
 import { ActivityRepeatable, type ActivityType, RewardBtnState, RewardState } from '@/core/constants'
-import { $dialog } from '@/shell/dialogs'
-import { useLoad } from '@/shell/forms/useLoad'
-import { useTellAndGo } from '@/shell/frame/useTellAndGo'
+import { $dialog } from '@/ui/dialogs'
+import { useLoad } from '@/ui/forms/useLoad'
+import { useTellAndGo } from '@/ui/frame/useTellAndGo'
 import {
   type ActivityDetailRecord,
   getActivityDetailByID,

@@ -1,8 +1,8 @@
 import { useRouter } from 'vue-router'
-import { latest } from '@/core/request'
-import { $dialog } from '@/shell/dialogs'
-import { useLoad } from '@/shell/forms/useLoad'
-import { withLoading } from '@/shell/loading'
+import { latest } from '@/core/server/request'
+import { $dialog } from '@/ui/dialogs'
+import { useLoad } from '@/ui/forms/useLoad'
+import { withLoading } from '@/ui/loading'
 import { type Activity, canEnter, getActivityList } from './activities'
 import type { Promotion } from './promotions'
 

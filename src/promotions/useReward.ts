@@ -1,8 +1,8 @@
 import { RewardBtnState, RewardState, SystemState } from '@/core/constants'
-import { resultText } from '@/core/resultText'
-import { $dialog } from '@/shell/dialogs'
-import { type MoneyForm, useMoneyForm } from '@/shell/forms/useMoneyForm'
-import { useTellAndGo } from '@/shell/frame/useTellAndGo'
+import { resultText } from '@/core/server/resultText'
+import { $dialog } from '@/ui/dialogs'
+import { type MoneyForm, useMoneyForm } from '@/ui/forms/useMoneyForm'
+import { useTellAndGo } from '@/ui/frame/useTellAndGo'
 
 type Texts = Partial<Record<string, string>>
 

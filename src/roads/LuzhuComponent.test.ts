@@ -1,15 +1,15 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { nextTick, reactive } from 'vue'
 import { LottoCategory } from '@/core/constants'
-import { postJSON } from '@/core/request'
+import { postJSON } from '@/core/server/request'
 import { loadPlaySet } from '@/plays/loadPlaySet'
 import type { PlaySetClass } from '@/plays/model/playSet'
 import { openPlay } from '@/plays/testing'
 import { mount } from '@/testing/mount'
 import LuzhuComponent from './LuzhuComponent.vue'
 
-vi.mock('@/core/device', () => ({ DeviceInfo: { isMobile: true } }))
-vi.mock('@/core/request', { spy: true })
+vi.mock('@/core/device/deviceInfo', () => ({ DeviceInfo: { isMobile: true } }))
+vi.mock('@/core/server/request', { spy: true })
 vi.mock('@/core/hub')
 
 /** The sums of these draws are big, small, small. */

@@ -1,4 +1,4 @@
-import { pairsOf } from '@/core/lists'
+import { pairsOf } from '@/core/values/lists'
 import { numberRow } from '@/plays/model/spec'
 import type { Outcome } from './outcomes'
 

@@ -5,12 +5,11 @@ import { loadPlaySet } from '@/plays/loadPlaySet'
 import { menuLeaves } from '@/plays/model/playMenu'
 import type { PlaySetClass } from '@/plays/model/playSet'
 import { openPlay, playFamilies } from '@/plays/testing'
-import { chuweiMenu } from './chuweiMenu'
 import { placeStreaks } from './dots'
 import { outcomeMarks } from './marks'
 import { getRoadTrendConfig } from './roadConfig'
 
-vi.mock('@/core/device', () => ({ DeviceInfo: { isMobile: true } }))
+vi.mock('@/core/device/deviceInfo', () => ({ DeviceInfo: { isMobile: true } }))
 
 const { ShiShiCai, QiXingCai, ElevenXFive, KuaiKai, Kuai3, Lucky28, Happy8, KuaiLe10, FuCai3D, P3P5 } =
   LottoCategory
@@ -76,12 +75,6 @@ test.each(playFamilies)('%s has the road of every play that is bet on by it', as
     const { roadTrendTestNum = '', numbers } = openPlay(set?.constructor as PlaySetClass, leaf)
     const outcome = road(category, leaf.roadName ?? '').rule(readDraw(roadTrendTestNum.split(',')))
     expect(outcomeMarks[outcome], leaf.betTypeId).toEqual({ class: 'redtext', text: numbers[0]?.[0]?.text })
-  }
-})
-
-test.each(Object.keys(chuweiMenu) as ('ShiShiCai' | 'Kuai3')[])('%s has the roads of its menu', (family) => {
-  for (const { roadName = '' } of menuLeaves(Object.values(chuweiMenu[family] ?? {}).flat())) {
-    expect(road(LottoCategory[family], roadName).row).toBe(6)
   }
 })
 

@@ -1,5 +1,5 @@
 import { LottoCategory } from '@/core/constants'
-import { pairsOf, series } from '@/core/lists'
+import { pairsOf, series } from '@/core/values/lists'
 import { categoryHistoryInfos } from '@/lottery/draws/families'
 import type { RoadLayout } from './dots'
 import {

@@ -2,11 +2,11 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { nextTick, reactive } from 'vue'
 import { LottoCategory } from '@/core/constants'
 import { usePageHub } from '@/core/hub'
-import { postJSON } from '@/core/request'
+import { postJSON } from '@/core/server/request'
 import { mountComposable } from '@/testing/mount'
 import { useRoadTrend } from './useRoadTrend'
 
-vi.mock('@/core/request', { spy: true })
+vi.mock('@/core/server/request', { spy: true })
 vi.mock('@/core/hub')
 const post = vi.mocked(postJSON)
 

@@ -1,9 +1,9 @@
 import { computed, shallowRef, watch } from 'vue'
 import { usePageHub } from '@/core/hub'
-import { postJSON } from '@/core/request'
+import { postJSON } from '@/core/server/request'
 import { readDraw } from '@/lottery/draws/cells'
 import type { WinningNumberPush } from '@/lottery/games/lotteryGameInfo'
-import { useLoad } from '@/shell/forms/useLoad'
+import { useLoad } from '@/ui/forms/useLoad'
 import { addIssue, type RoadTrendIssue, setQuantity } from './issueSet'
 import { getRoadTrendConfig } from './roadConfig'
 

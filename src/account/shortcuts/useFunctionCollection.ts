@@ -1,9 +1,9 @@
 import { ref } from 'vue'
 import { CollectionType } from '@/core/constants'
-import { AppStorage } from '@/core/storage'
+import { AppStorage } from '@/core/device/storage'
+import { getCollection, saveCollection } from '@/core/server/collections'
 import { store } from '@/core/store'
-import { getCollection, saveCollection } from '@/lottery/favourites/favourites'
-import { useLoad } from '@/shell/forms/useLoad'
+import { useLoad } from '@/ui/forms/useLoad'
 import { type AccountFunction, sections } from '../functions'
 
 const { local, keys } = AppStorage

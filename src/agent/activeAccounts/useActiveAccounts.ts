@@ -1,5 +1,5 @@
 import { toRef } from 'vue'
-import { DateHelper } from '@/core/dates'
+import { DateHelper } from '@/core/values/dates'
 import type { RecordList } from '@/lists/recordList'
 import { dayFilters } from '@/lists/search/filters'
 import { useReportBase } from '@/lists/search/useReportBase'

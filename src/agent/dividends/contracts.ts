@@ -1,6 +1,6 @@
 import { ContractState, type ContractType, ContractUpdateResult } from '@/core/constants'
-import { resultText } from '@/core/resultText'
-import type { Messages } from '@/shell/forms/useFormValidation'
+import { resultText } from '@/core/server/resultText'
+import type { Messages } from '@/ui/forms/useFormValidation'
 import type { Tier, TierColumn, TierField } from './tiers'
 
 export const NO_DATA = '资料取得错误，请稍后重试!'

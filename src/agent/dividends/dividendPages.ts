@@ -1,4 +1,4 @@
-import { pageByRoute } from '@/shell/pageByRoute'
+import { pageByRoute } from '@/ui/pageByRoute'
 import DividendManagement from './DividendManagement.vue'
 import { lotteryContract } from './lotteryContract'
 import MyContract from './MyContract.vue'

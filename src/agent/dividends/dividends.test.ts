@@ -1,14 +1,14 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { FailedRequest, getJSON, postForm, postJSON } from '@/core/request'
-import { AppStorage } from '@/core/storage'
+import { AppStorage } from '@/core/device/storage'
+import { FailedRequest, getJSON, postForm, postJSON } from '@/core/server/request'
 import { store } from '@/core/store'
-import { $dialog } from '@/shell/dialogs'
 import { mount } from '@/testing/mount'
 import { newRouter } from '@/testing/newRouter'
 import { openUserInfo } from '@/testing/userInfo'
+import { $dialog } from '@/ui/dialogs'
 import dividendPages from './dividendPages'
 
-vi.mock('@/core/request', { spy: true })
+vi.mock('@/core/server/request', { spy: true })
 const warning = vi.spyOn($dialog, 'warning').mockResolvedValue({} as never)
 const confirm = vi.spyOn($dialog, 'confirm')
 const post = vi.mocked(postForm)

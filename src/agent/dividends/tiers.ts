@@ -1,5 +1,5 @@
-import { cutDown } from '@/core/money'
-import type { Messages } from '@/shell/forms/useFormValidation'
+import { cutDown } from '@/core/values/money'
+import type { Messages } from '@/ui/forms/useFormValidation'
 
 /** What a team reaches in a period, and the percentage that its agent gets for it. */
 export type Tier = Record<'Bet' | 'Loss' | 'ActiveMemberCount' | 'Rate', number>

@@ -1,8 +1,8 @@
 import { computed, ref, shallowRef } from 'vue'
 import { ContractState } from '@/core/constants'
-import { $dialog } from '@/shell/dialogs'
-import { useForm } from '@/shell/forms/useForm'
-import { withLoading } from '@/shell/loading'
+import { $dialog } from '@/ui/dialogs'
+import { useForm } from '@/ui/forms/useForm'
+import { withLoading } from '@/ui/loading'
 import { ask } from '../ask'
 import {
   type ContractKind,

@@ -2,8 +2,8 @@ import { shallowRef } from 'vue'
 import { useRouter } from 'vue-router'
 import type { ContractType } from '@/core/constants'
 import { store } from '@/core/store'
-import { tellFailure } from '@/shell/forms/tellFailure'
-import { useLoad } from '@/shell/forms/useLoad'
+import { tellFailure } from '@/ui/forms/tellFailure'
+import { useLoad } from '@/ui/forms/useLoad'
 import { ask, tryAsk } from '../ask'
 import {
   type ContractKind,

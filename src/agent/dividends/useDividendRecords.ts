@@ -5,13 +5,13 @@ import {
   DividendPayResultStr,
   DividendRecordState,
 } from '@/core/constants'
-import { postForm } from '@/core/request'
-import { resultText } from '@/core/resultText'
+import { postForm } from '@/core/server/request'
+import { resultText } from '@/core/server/resultText'
 import type { Filter } from '@/lists/search/filters'
 import { useReportBase } from '@/lists/search/useReportBase'
-import { $dialog, plainText } from '@/shell/dialogs'
-import { useMoneyForm } from '@/shell/forms/useMoneyForm'
-import { withLoading } from '@/shell/loading'
+import { $dialog, plainText } from '@/ui/dialogs'
+import { useMoneyForm } from '@/ui/forms/useMoneyForm'
+import { withLoading } from '@/ui/loading'
 import type { ContractKind } from './contracts'
 import DividendRecordRow, { type DividendRecordCells } from './DividendRecordRow.vue'
 import { useRecordOffers } from './useRecordOffers'

@@ -1,7 +1,7 @@
 import { reactive } from 'vue'
-import { latest } from '@/core/request'
-import { AppStorage } from '@/core/storage'
-import { tellStatus } from '@/shell/forms/tellFailure'
+import { AppStorage } from '@/core/device/storage'
+import { latest } from '@/core/server/request'
+import { tellStatus } from '@/ui/forms/tellFailure'
 import { tryAsk } from '../ask'
 
 const { local, temp, keys } = AppStorage

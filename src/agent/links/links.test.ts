@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { FailedRequest, postForm, postJSON } from '@/core/request'
-import { $dialog } from '@/shell/dialogs'
+import { FailedRequest, postForm, postJSON } from '@/core/server/request'
 import { mountComposable } from '@/testing/mount'
+import { $dialog } from '@/ui/dialogs'
 import { useRegisterLinks } from './useRegisterLinks'
 
-vi.mock('@/core/request', { spy: true })
+vi.mock('@/core/server/request', { spy: true })
 const search = vi.mocked(postJSON)
 const load = vi.mocked(postForm)
 const warning = vi.spyOn($dialog, 'warning').mockResolvedValue({} as never)

@@ -1,13 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { ContractType, DailyPayConfigType } from '@/core/constants'
-import { postJSON } from '@/core/request'
+import { postJSON } from '@/core/server/request'
 import { mount, mountComposable } from '@/testing/mount'
 import { openUserInfo } from '@/testing/userInfo'
 import BonusMembers from './BonusMembers.vue'
 import { dailyPay, dividends } from './bonuses'
 import { useBonusMembers } from './useBonusMembers'
 
-vi.mock('@/core/request', { spy: true })
+vi.mock('@/core/server/request', { spy: true })
 const post = vi.mocked(postJSON)
 const operate = vi.fn()
 

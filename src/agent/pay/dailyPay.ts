@@ -1,5 +1,5 @@
 import { DailyPayUpdateResult } from '@/core/constants'
-import { resultText } from '@/core/resultText'
+import { resultText } from '@/core/server/resultText'
 
 /** What was agreed with somebody about one kind of pay. */
 export interface DailyPayRecord {

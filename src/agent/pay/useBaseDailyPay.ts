@@ -1,7 +1,7 @@
 import { computed, shallowRef } from 'vue'
 import { useRouter } from 'vue-router'
 import type { DailyPayType } from '@/core/constants'
-import { useLoad } from '@/shell/forms/useLoad'
+import { useLoad } from '@/ui/forms/useLoad'
 import { ask } from '../ask'
 import { tellInit } from '../useInit'
 

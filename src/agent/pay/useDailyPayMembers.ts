@@ -1,8 +1,8 @@
 import { shallowRef } from 'vue'
 import type { DailyPayConfigType } from '@/core/constants'
-import { latest } from '@/core/request'
-import { tellFailure } from '@/shell/forms/tellFailure'
-import { withLoading } from '@/shell/loading'
+import { latest } from '@/core/server/request'
+import { tellFailure } from '@/ui/forms/tellFailure'
+import { withLoading } from '@/ui/loading'
 import { dailyPay } from '../members/bonuses'
 import { useBonusMembers } from '../members/useBonusMembers'
 

@@ -1,16 +1,16 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { FailedRequest, postForm, postJSON } from '@/core/request'
-import { $dialog } from '@/shell/dialogs'
+import { FailedRequest, postForm, postJSON } from '@/core/server/request'
 import { mount, mountComposable } from '@/testing/mount'
 import { newRouter } from '@/testing/newRouter'
 import { openUserInfo } from '@/testing/userInfo'
+import { $dialog } from '@/ui/dialogs'
 import EditPlayer from './EditPlayer.vue'
 import TransferPointMultiple from './TransferPointMultiple.vue'
 import { useCreatePlayer } from './useCreatePlayer'
 import { usePlayers } from './usePlayers'
 import { useTransfer } from './useTransfer'
 
-vi.mock('@/core/request', { spy: true })
+vi.mock('@/core/server/request', { spy: true })
 const post = vi.mocked(postJSON)
 const load = vi.mocked(postForm)
 const warning = vi.spyOn($dialog, 'warning').mockResolvedValue({} as never)

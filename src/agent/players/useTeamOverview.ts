@@ -1,12 +1,12 @@
 import { computed, shallowRef } from 'vue'
-import { DateHelper } from '@/core/dates'
-import { fixFloatingNumber, fromMilli, toMilli } from '@/core/money'
-import { postForm, postJSON } from '@/core/request'
+import { postForm, postJSON } from '@/core/server/request'
 import { store } from '@/core/store'
+import { DateHelper } from '@/core/values/dates'
+import { fixFloatingNumber, fromMilli, toMilli } from '@/core/values/money'
 import type { useChartReportBase } from '@/lists/chart/useChartReportBase'
 import type { Figure } from '@/lists/figures/figures'
-import { tellFailure } from '@/shell/forms/tellFailure'
-import { useLoad } from '@/shell/forms/useLoad'
+import { tellFailure } from '@/ui/forms/tellFailure'
+import { useLoad } from '@/ui/forms/useLoad'
 import type { Member } from '../members/useMembers'
 
 /** What the figures of a day are called, and what their sum is. */

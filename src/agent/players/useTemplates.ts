@@ -1,8 +1,8 @@
 import { ref } from 'vue'
-import { postJSON } from '@/core/request'
-import { $dialog } from '@/shell/dialogs'
-import { tellFailure } from '@/shell/forms/tellFailure'
-import { useLock } from '@/shell/forms/useLock'
+import { postJSON } from '@/core/server/request'
+import { $dialog } from '@/ui/dialogs'
+import { tellFailure } from '@/ui/forms/tellFailure'
+import { useLock } from '@/ui/forms/useLock'
 import type { Template, TransferRow } from './useTransfer'
 
 export const templateTabs = Array.from('一二三四五六七八', (digit, value) => ({

@@ -1,13 +1,13 @@
 import { computed, ref, shallowRef } from 'vue'
 import { CashFlowType, TransferPointResult, TransferPointResultStr } from '@/core/constants'
-import { postForm, postJSON } from '@/core/request'
-import { resultText } from '@/core/resultText'
+import { postForm, postJSON } from '@/core/server/request'
+import { resultText } from '@/core/server/resultText'
 import { BankCardNotice } from '@/funds/bankCardNotice'
-import { $dialog } from '@/shell/dialogs'
-import { tellFailure } from '@/shell/forms/tellFailure'
-import { useLoad } from '@/shell/forms/useLoad'
-import { useMoneyForm } from '@/shell/forms/useMoneyForm'
-import { useTellAndGo } from '@/shell/frame/useTellAndGo'
+import { $dialog } from '@/ui/dialogs'
+import { tellFailure } from '@/ui/forms/tellFailure'
+import { useLoad } from '@/ui/forms/useLoad'
+import { useMoneyForm } from '@/ui/forms/useMoneyForm'
+import { useTellAndGo } from '@/ui/frame/useTellAndGo'
 
 /** Who gets how much, as typed. */
 export interface TransferRow {

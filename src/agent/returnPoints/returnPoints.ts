@@ -1,4 +1,4 @@
-import { cutDown, fixFloatingNumber } from '@/core/money'
+import { cutDown, fixFloatingNumber } from '@/core/values/money'
 
 /**
  * Return points are percentages with one decimal place. Everything here counts whole tenths, in which 7.5 less 6.7 is

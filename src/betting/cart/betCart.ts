@@ -1,5 +1,5 @@
 import { store } from '@/core/store'
-import { checkMilliMode } from '../sending/checks'
+import { checkMilliMode } from '@/placing/checks'
 import { sendBet } from '../sending/sendBet'
 
 /** Bets all that is in the cart; its other questions were asked when the tickets were added. */

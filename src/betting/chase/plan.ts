@@ -1,6 +1,6 @@
-import { series } from '@/core/lists'
-import { fixFloatingNumber, fromMilli, liftUp, toMilli } from '@/core/money'
-import type { Multiple } from '@/placing/stake/multiple'
+import { series } from '@/core/values/lists'
+import { fixFloatingNumber, fromMilli, liftUp, toMilli } from '@/core/values/money'
+import type { Multiple } from '@/ui/forms/multiple'
 import type { BetState } from '../game/betModule'
 
 /** One issue that a chase may cover. */

@@ -1,5 +1,5 @@
 import { type StoreModule, store } from '@/core/store'
-import type { Multiple } from '@/placing/stake/multiple'
+import type { Multiple } from '@/ui/forms/multiple'
 import {
   buildScheduleIssues,
   type ChasedBet,

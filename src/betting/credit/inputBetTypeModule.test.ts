@@ -6,7 +6,7 @@ import { mountComposable } from '@/testing/mount'
 import { inputBetTypeModule } from './inputBetTypeModule'
 import { useInputBetType } from './useInputBetType'
 
-vi.mock('@/core/device', () => ({ DeviceInfo: { isMobile: true } }))
+vi.mock('@/core/device/deviceInfo', () => ({ DeviceInfo: { isMobile: true } }))
 
 const infos = everythingOpen(new ShiShiCaiCredit({}).betTypeDatas)
 

@@ -1,7 +1,7 @@
 import type { StoreModule } from '@/core/store'
-import type { Multiple } from '@/placing/stake/multiple'
 import type { InputNumberCell, InputPlay } from '@/plays/model/inputPlay'
 import type { LotteryTicket } from '@/plays/model/ticket'
+import type { Multiple } from '@/ui/forms/multiple'
 import {
   choosePlay,
   noPlays,

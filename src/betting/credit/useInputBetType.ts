@@ -1,7 +1,7 @@
 import { computed } from 'vue'
 import { BetMode } from '@/core/constants'
 import { store } from '@/core/store'
-import type { Multiple } from '@/placing/stake/multiple'
+import type { Multiple } from '@/ui/forms/multiple'
 import type { BetZone } from '../betZone'
 import type { PlayChoice } from '../playStore'
 

@@ -1,9 +1,9 @@
 import { markRaw } from 'vue'
 import type { StoreModule } from '@/core/store'
-import type { Multiple } from '@/placing/stake/multiple'
 import type { ExcludePlay } from '@/plays/filters/excludePlay'
 import type { ExcludeOption } from '@/plays/filters/filterPanels'
 import type { LotteryTicket } from '@/plays/model/ticket'
+import type { Multiple } from '@/ui/forms/multiple'
 import {
   choosePlay,
   noPlays,

@@ -1,17 +1,17 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { nextTick, watch } from 'vue'
 import { store, useStoreModule } from '@/core/store'
+import { passes } from '@/placing/checks'
 import { ExcludeShiShiCai } from '@/plays/filters/shiShiCai'
 import { everythingOpen } from '@/plays/testing'
-import { copyText } from '@/shell/copyText'
-import { $dialog } from '@/shell/dialogs'
-import { pageHolds } from '@/shell/loading'
 import { mountComposable } from '@/testing/mount'
-import { passes } from '../sending/checks'
+import { copyText } from '@/ui/copyText'
+import { $dialog } from '@/ui/dialogs'
+import { pageHolds } from '@/ui/loading'
 import { excludeBetTypeModule } from './excludeBetTypeModule'
 import { excludeZone, useExcludeBetType } from './useExcludeBetType'
 
-vi.mock('@/shell/copyText')
+vi.mock('@/ui/copyText')
 const warning = vi.spyOn($dialog, 'warning').mockResolvedValue(undefined as never)
 
 const open = () =>

@@ -1,14 +1,14 @@
 import { computed } from 'vue'
 import { store } from '@/core/store'
-import { readMultiple } from '@/placing/stake/multiple'
+import { ask, askDantiao, checkMilliMode } from '@/placing/checks'
 import type { ExcludeOption } from '@/plays/filters/filterPanels'
 import { betMessages } from '@/plays/model/messages'
 import { costOf } from '@/plays/model/ticket'
-import { copyText } from '@/shell/copyText'
-import { $dialog } from '@/shell/dialogs'
-import { withLoading } from '@/shell/loading'
+import { copyText } from '@/ui/copyText'
+import { $dialog } from '@/ui/dialogs'
+import { readMultiple } from '@/ui/forms/multiple'
+import { withLoading } from '@/ui/loading'
 import type { BetZone } from '../betZone'
-import { ask, askDantiao, checkMilliMode } from '../sending/checks'
 
 const state = () => store.state.excludeBetType
 const play = () => state()?.currentBetType ?? undefined

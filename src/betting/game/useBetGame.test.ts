@@ -2,11 +2,11 @@ import { beforeEach, expect, it, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { LottoCategory } from '@/core/constants'
 import { hubManager, usePageHub } from '@/core/hub'
-import { getJSON, postForm, postJSON } from '@/core/request'
+import { getJSON, postForm, postJSON } from '@/core/server/request'
 import { store, useStoreModule } from '@/core/store'
 import { lottoinfoModule } from '@/lottery/games/lottoinfoModule'
 import type { BetIssueInfo } from '@/lottery/issues/gameIssues'
-import { $dialog } from '@/shell/dialogs'
+import { $dialog } from '@/ui/dialogs'
 import { loadMiaoMiaoComponent } from '../instantDraw/instantDraw'
 import { useBetGame } from './useBetGame'
 
@@ -14,7 +14,7 @@ vi.mock('@/core/hub', () => ({
   usePageHub: vi.fn(),
   hubManager: { isInitialized: true, betServer: { join: vi.fn(async () => {}) } },
 }))
-vi.mock('@/core/request', { spy: true })
+vi.mock('@/core/server/request', { spy: true })
 vi.mock('../instantDraw/instantDraw', () => ({ loadMiaoMiaoComponent: vi.fn() }))
 
 const MINUTE = 60_000

@@ -1,6 +1,6 @@
 import { computed, onScopeDispose, watch } from 'vue'
+import { AppStorage } from '@/core/device/storage'
 import { usePageHub } from '@/core/hub'
-import { AppStorage } from '@/core/storage'
 import { store } from '@/core/store'
 import awardSound from './sounds/award.mp3?no-inline'
 import closeIssueSound from './sounds/closeIssue.mp3?no-inline'

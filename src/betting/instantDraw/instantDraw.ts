@@ -1,5 +1,5 @@
 import { shallowRef } from 'vue'
-import { fromMilli, toMilli } from '@/core/money'
+import { fromMilli, toMilli } from '@/core/values/money'
 import type { BetResult } from '../sending/sendBet'
 
 /** A bet on a game that draws at once; the player has yet to uncover how it ended. */

@@ -1,11 +1,11 @@
-import { AppStorage } from '@/core/storage'
+import { AppStorage } from '@/core/device/storage'
 import { type StoreModule, store } from '@/core/store'
-import type { Multiple } from '@/placing/stake/multiple'
 import { lastUnit } from '@/placing/stake/units'
 import { isPC28 } from '@/plays/loadPlaySet'
 import type { FastSelection, Play } from '@/plays/model/play'
 import type { LotteryTicket } from '@/plays/model/ticket'
 import type { NumberCell, QuickSelectButton } from '@/plays/model/types'
+import type { Multiple } from '@/ui/forms/multiple'
 import {
   choosePlay,
   noPlays,

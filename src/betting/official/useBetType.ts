@@ -1,13 +1,13 @@
 import { computed } from 'vue'
-import { shortList } from '@/core/shorten'
 import { store } from '@/core/store'
-import { readMultiple } from '@/placing/stake/multiple'
+import { shortList } from '@/core/values/shorten'
+import { ask, askDantiao, checkMilliMode } from '@/placing/checks'
 import { betMessages } from '@/plays/model/messages'
 import { whatIsMissing } from '@/plays/model/missing'
 import { costOf } from '@/plays/model/ticket'
+import { readMultiple } from '@/ui/forms/multiple'
 import type { BetZone } from '../betZone'
 import type { PlayChoice } from '../playStore'
-import { ask, askDantiao, checkMilliMode } from '../sending/checks'
 
 const state = () => store.state.betType
 const play = () => state()?.currentBetType ?? undefined

@@ -1,9 +1,9 @@
 import type { StoreModule } from '@/core/store'
-import type { Multiple } from '@/placing/stake/multiple'
 import type { Play } from '@/plays/model/play'
 import type { LotteryTicket } from '@/plays/model/ticket'
 import { costOf } from '@/plays/model/ticket'
 import type { NumberCell } from '@/plays/model/types'
+import type { Multiple } from '@/ui/forms/multiple'
 import {
   choosePlay,
   noPlays,

@@ -1,19 +1,19 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { BetVerificationResult } from '@/core/constants'
-import { FailedRequest, postForm, postJSON } from '@/core/request'
-import { AppStorage } from '@/core/storage'
+import { AppStorage } from '@/core/device/storage'
+import { FailedRequest, postForm, postJSON } from '@/core/server/request'
 import { store, useStoreModule } from '@/core/store'
 import type { LotteryTicket } from '@/plays/model/ticket'
-import { $dialog } from '@/shell/dialogs'
-import { releasePage } from '@/shell/loading'
 import { openUserInfo } from '@/testing/userInfo'
+import { $dialog } from '@/ui/dialogs'
+import { releasePage } from '@/ui/loading'
 import { addToCart } from '../betZone'
 import { betModule } from '../game/betModule'
 import { instantDraw } from '../instantDraw/instantDraw'
 import { sendBet, sendChase } from './sendBet'
 
-vi.mock('@/core/request', { spy: true })
+vi.mock('@/core/server/request', { spy: true })
 const post = vi.mocked(postJSON)
 const warning = vi.spyOn($dialog, 'warning')
 

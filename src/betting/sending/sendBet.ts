@@ -1,13 +1,13 @@
 import type { BetMode } from '@/core/constants'
-import { fromMilli, toMilli } from '@/core/money'
 import { store } from '@/core/store'
+import { fromMilli, toMilli } from '@/core/values/money'
+import { type Check, filterBetTypeTickets, passes, warnIfIncomplete } from '@/placing/checks'
 import { type BetReply, placeBet, showBalance } from '@/placing/placeBet'
 import { BetInput, type ScheduledIssue } from '@/plays/model/betInput'
 import { costOf, type LotteryTicket } from '@/plays/model/ticket'
-import { $dialog } from '@/shell/dialogs'
-import { withLoading } from '@/shell/loading'
+import { $dialog } from '@/ui/dialogs'
+import { withLoading } from '@/ui/loading'
 import { instantDraw } from '../instantDraw/instantDraw'
-import { type Check, filterBetTypeTickets, passes, warnIfIncomplete } from './checks'
 
 /** A bet as the server has stored it; the records know its other fields. */
 export interface PlacedBet {

@@ -1,7 +1,7 @@
 import { store } from '@/core/store'
 import { type AllInBet, askAllIn } from '@/placing/allIn/askAllIn'
-import type { Multiple } from '@/placing/stake/multiple'
-import { $dialog } from '@/shell/dialogs'
+import { $dialog } from '@/ui/dialogs'
+import type { Multiple } from '@/ui/forms/multiple'
 import { type BetZone, betZoneAtOnce } from '../betZone'
 
 interface ShowHandBet {

@@ -1,15 +1,15 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { BetVerificationResult } from '@/core/constants'
-import { FailedRequest, postJSON } from '@/core/request'
-import { AppStorage } from '@/core/storage'
+import { AppStorage } from '@/core/device/storage'
+import { FailedRequest, postJSON } from '@/core/server/request'
 import { store, useStoreModule } from '@/core/store'
 import { lottoinfoModule } from '@/lottery/games/lottoinfoModule'
-import { $dialog } from '@/shell/dialogs'
 import { openUserInfo } from '@/testing/userInfo'
+import { $dialog } from '@/ui/dialogs'
 import { type GameTicket, multiConfirm } from './multiConfirm'
 
-vi.mock('@/core/request', { spy: true })
+vi.mock('@/core/server/request', { spy: true })
 const post = vi.mocked(postJSON)
 const warning = vi.spyOn($dialog, 'warning')
 

@@ -2,7 +2,7 @@ import { store } from '@/core/store'
 import { type Bettor, placeBet, showBalance } from '@/placing/placeBet'
 import { BetInput } from '@/plays/model/betInput'
 import type { LotteryTicket } from '@/plays/model/ticket'
-import { $dialog, plainText } from '@/shell/dialogs'
+import { $dialog, plainText } from '@/ui/dialogs'
 import type { BetResult, PlacedBet } from '../sending/sendBet'
 
 /** A ticket for the open issue of one of several games; without a serial while the game has none. */

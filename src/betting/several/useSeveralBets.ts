@@ -1,8 +1,8 @@
 import { computed, ref } from 'vue'
 import type { LotteryGameInfo } from '@/lottery/games/lotteryGameInfo'
-import { isMultiple, type Multiple } from '@/placing/stake/multiple'
 import { costOf } from '@/plays/model/ticket'
-import { $dialog } from '@/shell/dialogs'
+import { $dialog } from '@/ui/dialogs'
+import { isMultiple, type Multiple } from '@/ui/forms/multiple'
 import { type GameTicket, multiConfirm, type Slip } from './multiConfirm'
 
 /** A picked outcome of one of the games. */

@@ -2,7 +2,7 @@ import { ref, watch } from 'vue'
 import { usePageHub } from '@/core/hub'
 import { store, useStoreModule } from '@/core/store'
 import { type IssueStatisticInfo, loadIssueStatistic } from '@/lottery/issues/issueStatistic'
-import { useLoad } from '@/shell/forms/useLoad'
+import { useLoad } from '@/ui/forms/useLoad'
 import { issueStatisticModule } from './issueStatisticModule'
 
 /** Keeps the hot and miss figures of the open game on the boards; without them the boards show none. */

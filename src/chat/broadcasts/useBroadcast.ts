@@ -1,6 +1,6 @@
 import { ref, shallowRef, watch } from 'vue'
 import { store } from '@/core/store'
-import { useLock } from '@/shell/forms/useLock'
+import { useLock } from '@/ui/forms/useLock'
 import { ChatConfig } from '../core/ChatConfig'
 import { ChatConstants } from '../core/constants'
 

@@ -1,5 +1,5 @@
 import { afterEach, describe, expect, it } from 'vitest'
-import { AppStorage } from '@/core/storage'
+import { AppStorage } from '@/core/device/storage'
 import { ChatConstants } from './constants'
 import { readContent } from './content'
 

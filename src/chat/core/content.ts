@@ -1,4 +1,4 @@
-import { apiUrl } from '@/core/line'
+import { apiUrl } from '@/core/server/line'
 import { ChatConfig } from './ChatConfig'
 import { ChatConstants } from './constants'
 import { linkify, type TextPart } from './links'

@@ -1,6 +1,6 @@
 import { type EffectScope, effectScope } from 'vue'
 import { hubManager } from '@/core/hub'
-import { sharedRequest } from '@/core/request'
+import { sharedRequest } from '@/core/server/request'
 import { store, useStoreModule } from '@/core/store'
 import { chatModule } from './chatModule'
 import { useChatHub } from './useChatHub'

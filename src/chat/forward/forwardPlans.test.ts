@@ -1,10 +1,10 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import { postForm } from '@/core/request'
+import { postForm } from '@/core/server/request'
 import { openUserInfo } from '@/testing/userInfo'
 import { openTestChat, room } from '../core/testing'
 import { forwardPlans } from './forwardPlans'
 
-vi.mock('@/core/request', { spy: true })
+vi.mock('@/core/server/request', { spy: true })
 const save = vi.mocked(postForm)
 
 const bet = (betNumber: string) => ({

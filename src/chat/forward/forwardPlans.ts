@@ -1,4 +1,4 @@
-import { postForm } from '@/core/request'
+import { postForm } from '@/core/server/request'
 import { store } from '@/core/store'
 import { ChatConfig } from '../core/ChatConfig'
 import { ChatConstants } from '../core/constants'

@@ -1,4 +1,4 @@
-import { $dialog } from '@/shell/dialogs'
+import { $dialog } from '@/ui/dialogs'
 
 interface Step {
   title: string

@@ -1,4 +1,4 @@
-import { DateHelper } from '@/core/dates'
+import { DateHelper } from '@/core/values/dates'
 import type { Room } from '../core/records'
 
 /** When something was last said: the time of a message of today, else the day. */

@@ -1,4 +1,4 @@
-import { sorted } from '@/core/lists'
+import { sorted } from '@/core/values/lists'
 import type { Room } from '../core/records'
 
 /** By name. */

@@ -4,7 +4,7 @@ import {
   AgentActivityRecordType,
   TeamRedPackRainType,
 } from '@/core/constants'
-import { postForm, postJSON } from '@/core/request'
+import { postForm, postJSON } from '@/core/server/request'
 
 const { REDPACK_PLAYER_SEND, REDPACK_PLAYER_RECIVED, REDPACK_SINGLE_RECIVED } = AgentActivityRecordType
 

@@ -1,5 +1,5 @@
 import { shallowReactive } from 'vue'
-import { AppStorage } from '@/core/storage'
+import { AppStorage } from '@/core/device/storage'
 import { store } from '@/core/store'
 import { ChatConstants } from '../core/constants'
 import type { RedPackActivityContent } from '../core/content'

@@ -1,9 +1,9 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import { FailedRequest, postForm, postJSON } from '@/core/request'
-import { $dialog, DialogComponent } from '@/shell/dialogs'
+import { FailedRequest, postForm, postJSON } from '@/core/server/request'
 import { mount, mountComposable } from '@/testing/mount'
 import { newRouter } from '@/testing/newRouter'
 import { openUserInfo } from '@/testing/userInfo'
+import { $dialog, DialogComponent } from '@/ui/dialogs'
 import { ChatConstants } from '../core/constants'
 import { member, openTestChat, room } from '../core/testing'
 import { unannounced } from './announcements'
@@ -11,7 +11,7 @@ import RedPacket from './RedPacket.vue'
 import RedPacketForm from './RedPacketForm.vue'
 import { useRedPacketForm } from './useRedPacketForm'
 
-vi.mock('@/core/request', { spy: true })
+vi.mock('@/core/server/request', { spy: true })
 const post = vi.mocked(postJSON)
 const warning = vi.spyOn($dialog, 'warning')
 const confirm = vi.spyOn($dialog, 'confirm')

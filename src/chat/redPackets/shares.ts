@@ -1,7 +1,7 @@
 import { shallowReactive } from 'vue'
 import { RewardState } from '@/core/constants'
-import { DateHelper } from '@/core/dates'
-import { resultText } from '@/core/resultText'
+import { resultText } from '@/core/server/resultText'
+import { DateHelper } from '@/core/values/dates'
 import { ChatConfig } from '../core/ChatConfig'
 
 export interface ShareReply {

@@ -1,5 +1,5 @@
 import { computed, nextTick, onBeforeUnmount, onMounted, onUnmounted, ref, watch } from 'vue'
-import { resizeContent } from '@/shell/frame/useLayout'
+import { resizeContent } from '@/ui/frame/useLayout'
 import type { Room } from '../core/records'
 
 /** So many messages are drawn at a time. */

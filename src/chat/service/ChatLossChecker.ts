@@ -1,6 +1,6 @@
 import { hubManager } from '@/core/hub'
-import { repeat } from '@/core/repeat'
 import { store } from '@/core/store'
+import { repeat } from '@/core/timing/repeat'
 import { ChatConstants } from '../core/constants'
 import { type Room, roomsOfType } from '../core/records'
 

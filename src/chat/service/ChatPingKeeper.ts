@@ -1,6 +1,6 @@
-import { repeat } from '@/core/repeat'
-import { postJSON } from '@/core/request'
+import { postJSON } from '@/core/server/request'
 import { store } from '@/core/store'
+import { repeat } from '@/core/timing/repeat'
 
 const INTERVAL = 600_000
 

@@ -1,6 +1,6 @@
 import type { Router } from 'vue-router'
-import { postJSON } from '@/core/request'
-import { openOutside } from '@/shell/openOutside'
+import { postJSON } from '@/core/server/request'
+import { openOutside } from '@/ui/openOutside'
 
 async function open(router: Router, path: string, request: object) {
   const { Url } = await postJSON<{ Url?: string | null }>(path, request, { background: true })

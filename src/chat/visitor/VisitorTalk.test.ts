@@ -7,7 +7,7 @@ import VisitorTalk from './VisitorTalk.vue'
 
 vi.mock('../core/useChatHub')
 vi.mock('../room/RoomTalk.vue', () => ({ default: () => null }))
-vi.mock('@/shell/frame/TopHeader.vue', () => ({ default: () => null }))
+vi.mock('@/ui/frame/TopHeader.vue', () => ({ default: () => null }))
 
 it('a visitor whose first message got lost is put into the queue with the next one', async () => {
   const { server, close } = openTestChat()

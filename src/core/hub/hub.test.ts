@@ -1,7 +1,7 @@
 import type { HttpTransportType } from '@microsoft/signalr'
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { effectScope } from 'vue'
-import { AppStorage } from '../storage'
+import { AppStorage } from '../device/storage'
 import { hubManager, usePageHub } from './index'
 
 /** The protocol client's connection, with a server that can be away. */

@@ -1,7 +1,7 @@
 import type { HubConnection } from '@microsoft/signalr'
-import { apiUrl } from '../line'
-import { getAccessToken } from '../session'
-import { wait } from '../wait'
+import { apiUrl } from '../server/line'
+import { getAccessToken } from '../server/session'
+import { wait } from '../timing/wait'
 import {
   type ClientGroups,
   clientGroups,

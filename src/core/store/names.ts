@@ -1,4 +1,4 @@
-import { nameTable } from '../nameTable'
+import { nameTable } from '../values/nameTable'
 
 /**
  * The names under which every store module defines its operations and every caller reaches them.

@@ -1,8 +1,8 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { openUserInfo } from '@/testing/userInfo'
 import { LoginType } from '../constants'
-import { setLoginSession } from '../session'
-import { AppStorage } from '../storage'
+import { AppStorage } from '../device/storage'
+import { setLoginSession } from '../server/session'
 import { store } from './index'
 
 const { local, keys } = AppStorage

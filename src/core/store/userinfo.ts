@@ -1,8 +1,8 @@
 import type { DailyPayType, LoginType } from '../constants'
-import { deviceCache } from '../deviceCache'
-import { postForm, postJSON } from '../request'
-import { getAccessToken, storedLogin } from '../session'
-import { AppStorage } from '../storage'
+import { deviceCache } from '../device/deviceCache'
+import { AppStorage } from '../device/storage'
+import { postForm, postJSON } from '../server/request'
+import { getAccessToken, storedLogin } from '../server/session'
 import type { StoreModule } from './index'
 
 const { session, keys } = AppStorage

@@ -1,4 +1,4 @@
-import { DateHelper } from '@/core/dates'
+import { DateHelper } from '@/core/values/dates'
 import { ball, plain, quiet, type SheetRow } from '../sheet/sheet'
 
 /** The numbers that the server's formulas expect to stay away, issue by issue. */

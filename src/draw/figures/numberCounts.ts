@@ -1,4 +1,4 @@
-import { series, sorted } from '@/core/lists'
+import { series, sorted } from '@/core/values/lists'
 import type { HistoryFamilyInfo } from '@/lottery/draws/families'
 import type { IssueFigures } from '@/plays/model/hotMiss'
 import { numbersOf } from '../ballNames'

@@ -1,4 +1,4 @@
-import { series } from '@/core/lists'
+import { series } from '@/core/values/lists'
 import type { HistoryFamilyInfo } from '@/lottery/draws/families'
 import type { IssueStatisticInfo } from '@/lottery/issues/issueStatistic'
 import { ballNames, numbersOf } from '../ballNames'

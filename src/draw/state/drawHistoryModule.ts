@@ -1,5 +1,5 @@
 import { markRaw } from 'vue'
-import { latest, postForm, postJSON, type RequestOptions } from '@/core/request'
+import { latest, postForm, postJSON, type RequestOptions } from '@/core/server/request'
 import type { StoreModule } from '@/core/store'
 import type { WinningNumberPush } from '@/lottery/games/lotteryGameInfo'
 import {

@@ -1,4 +1,4 @@
-import { DateHelper } from '@/core/dates'
+import { DateHelper } from '@/core/values/dates'
 import type { DrawnIssue } from '@/lottery/draws/families'
 import type { IssueFigures } from '@/plays/model/hotMiss'
 

@@ -1,7 +1,7 @@
 import { computed, ref, shallowRef, watch } from 'vue'
 import type { DrawAttributeCode } from '@/lottery/draws/attributes'
 import type { HistoryFamilyInfo } from '@/lottery/draws/families'
-import { $dialog } from '@/shell/dialogs'
+import { $dialog } from '@/ui/dialogs'
 import { type AnalysisType, hasAnalysisType, roadTypes } from '../analysisTypes'
 import { type SubTrend, TrendCatalogue } from '../trends/trendCatalogue'
 import { useMissRange } from './useMissRange'

@@ -1,4 +1,4 @@
-import { series } from '@/core/lists'
+import { series } from '@/core/values/lists'
 import { type Draw, sumOf } from '@/lottery/draws/cells'
 import type { HistoryFamilyInfo } from '@/lottery/draws/families'
 import { numbersOf } from '../ballNames'

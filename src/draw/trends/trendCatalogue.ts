@@ -1,4 +1,4 @@
-import { series } from '@/core/lists'
+import { series } from '@/core/values/lists'
 import { positionsOf } from './misses'
 
 /** How a row of a trend table is drawn; those up to `SumWithMiss` show misses. */

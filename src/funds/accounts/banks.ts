@@ -1,4 +1,4 @@
-import { getJSON } from '@/core/request'
+import { getJSON } from '@/core/server/request'
 
 export interface BankInfo {
   Code: string

@@ -1,8 +1,8 @@
 import { shallowRef } from 'vue'
-import { refreshTo } from '@/core/fullLoad'
-import { postForm } from '@/core/request'
-import { AppStorage } from '@/core/storage'
-import { useLoad } from '@/shell/forms/useLoad'
+import { refreshTo } from '@/core/device/fullLoad'
+import { AppStorage } from '@/core/device/storage'
+import { postForm } from '@/core/server/request'
+import { useLoad } from '@/ui/forms/useLoad'
 
 const { local, keys } = AppStorage
 

@@ -1,6 +1,6 @@
 import { DepositAmountMode, DepositType, DepositTypeArray } from '@/core/constants'
-import { cutDown, fromMilli, round, toMilli } from '@/core/money'
-import type { Messages } from '@/shell/forms/useFormValidation'
+import { cutDown, fromMilli, round, toMilli } from '@/core/values/money'
+import type { Messages } from '@/ui/forms/useFormValidation'
 import type { DepositChannel, DepositInitReply } from './depositData'
 
 const { ALIPAY, ALIPAYPASSWORD, BANK, GOUBAO, ONLINEBANK, ONLINEPAY, USDT } = DepositType

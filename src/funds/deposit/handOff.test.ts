@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { setApiProxy } from '@/core/line'
+import { setApiProxy } from '@/core/server/line'
 import { paymentUrl, readBankCardInfo } from './handOff'
 
 test.each([

@@ -1,7 +1,7 @@
 import { useRouter } from 'vue-router'
 import { ThirdPartySendMethod } from '@/core/constants'
-import { getApiProxy } from '@/core/line'
-import { $dialog } from '@/shell/dialogs'
+import { getApiProxy } from '@/core/server/line'
+import { $dialog } from '@/ui/dialogs'
 import type { PostInfo } from './depositData'
 
 /** The address that the code page may draw: any other would be somebody else's account under our name. */

@@ -1,14 +1,14 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { DepositExaminationValidationResult, ThirdPartySendMethod } from '@/core/constants'
-import { FailedRequest, postJSON } from '@/core/request'
-import { $dialog } from '@/shell/dialogs'
-import { releasePage } from '@/shell/loading'
+import { FailedRequest, postJSON } from '@/core/server/request'
 import { mountComposable } from '@/testing/mount'
 import { newRouter } from '@/testing/newRouter'
+import { $dialog } from '@/ui/dialogs'
+import { releasePage } from '@/ui/loading'
 import type { DepositInitReply, DepositTransferInfo } from './depositData'
 import { usePendingOrder } from './usePendingOrder'
 
-vi.mock('@/core/request', { spy: true })
+vi.mock('@/core/server/request', { spy: true })
 
 const post = vi.mocked(postJSON)
 const open = vi.spyOn($dialog, 'open')

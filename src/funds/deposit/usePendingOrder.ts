@@ -1,9 +1,9 @@
 import { shallowRef } from 'vue'
 import { DepositExaminationValidationResult, ThirdPartySendMethod } from '@/core/constants'
-import { isOutcomeUnknown, postJSON } from '@/core/request'
-import { $dialog } from '@/shell/dialogs'
-import { tellFailure } from '@/shell/forms/tellFailure'
-import { onThisPage } from '@/shell/loading'
+import { isOutcomeUnknown, postJSON } from '@/core/server/request'
+import { $dialog } from '@/ui/dialogs'
+import { tellFailure } from '@/ui/forms/tellFailure'
+import { onThisPage } from '@/ui/loading'
 import type { DepositInitReply, DepositTransferInfo, ThirdPartyDepositResult } from './depositData'
 import { readBankCardInfo, useHandOff } from './handOff'
 

@@ -1,4 +1,4 @@
-import { cutDown, liftUp, round } from '@/core/money'
+import { cutDown, liftUp, round } from '@/core/values/money'
 import type { WithdrawChannelSettings } from './withdrawData'
 
 /** Free withdrawals count only once enough has been bet. */

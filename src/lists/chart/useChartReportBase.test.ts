@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
-import { DateHelper } from '@/core/dates'
+import { DateHelper } from '@/core/values/dates'
 import { getItem, getValue, useChartReportBase } from './useChartReportBase'
 
-vi.mock('@/core/request', { spy: true })
+vi.mock('@/core/server/request', { spy: true })
 
 test('charts ask for whole days and find the figures of each', () => {
   vi.useFakeTimers({ now: new Date('2024/03/10 12:00') })

@@ -1,5 +1,5 @@
 import { computed, type Ref, toRef } from 'vue'
-import { DateHelper } from '@/core/dates'
+import { DateHelper } from '@/core/values/dates'
 import type { DateRange } from './useDateRange'
 
 const { dateType } = DateHelper

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { DateHelper } from '@/core/dates'
-import { getJSON } from '@/core/request'
+import { getJSON } from '@/core/server/request'
+import { DateHelper } from '@/core/values/dates'
 import { useDateRange } from './useDateRange'
 
-vi.mock('@/core/request', { spy: true })
+vi.mock('@/core/server/request', { spy: true })
 const { today, yesterday, week, month, last_7days, first_today, other } = DateHelper.dateType
 
 beforeEach(() => {

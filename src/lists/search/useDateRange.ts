@@ -1,7 +1,7 @@
 import dayjs, { type ConfigType } from 'dayjs'
 import { computed, reactive, ref, shallowRef } from 'vue'
-import { DateHelper } from '@/core/dates'
-import { getJSON } from '@/core/request'
+import { getJSON } from '@/core/server/request'
+import { DateHelper } from '@/core/values/dates'
 
 const { dateType } = DateHelper
 

@@ -1,6 +1,6 @@
 import { shallowRef } from 'vue'
-import { getJSON, latest } from '@/core/request'
-import { tellStatus } from '@/shell/forms/tellFailure'
+import { getJSON, latest } from '@/core/server/request'
+import { tellStatus } from '@/ui/forms/tellFailure'
 
 /** What the server offers for a search. The requests go out one after the other, and a failure is told. */
 export function useOffers<T extends object>(...paths: string[]) {

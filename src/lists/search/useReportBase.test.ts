@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { FailedRequest, postJSON } from '@/core/request'
-import { $dialog } from '@/shell/dialogs'
+import { FailedRequest, postJSON } from '@/core/server/request'
 import { mountComposable } from '@/testing/mount'
+import { $dialog } from '@/ui/dialogs'
 import { type ListSpec, type SentSearch, useReportBase } from './useReportBase'
 
-vi.mock('@/core/request', { spy: true })
+vi.mock('@/core/server/request', { spy: true })
 const post = vi.mocked(postJSON)
 const warning = vi.spyOn($dialog, 'warning').mockResolvedValue({} as never)
 

@@ -1,8 +1,8 @@
 import { type Reactive, reactive, ref, shallowRef } from 'vue'
-import { DateHelper } from '@/core/dates'
-import { type FailedRequest, latest, postJSON } from '@/core/request'
-import { tellStatus } from '@/shell/forms/tellFailure'
-import { useFormValidation } from '@/shell/forms/useFormValidation'
+import { type FailedRequest, latest, postJSON } from '@/core/server/request'
+import { DateHelper } from '@/core/values/dates'
+import { tellStatus } from '@/ui/forms/tellFailure'
+import { useFormValidation } from '@/ui/forms/useFormValidation'
 import { type DateRangeOptions, useDateRange } from './useDateRange'
 
 const PAGE_LENGTH = 100

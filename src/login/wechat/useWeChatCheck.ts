@@ -1,9 +1,9 @@
 import { computed, onMounted, reactive, ref } from 'vue'
 import { useRoute, useRouter } from 'vue-router'
 import { type LoginType, WechatAuth, WechatType } from '@/core/constants'
-import { refreshTo } from '@/core/fullLoad'
-import { latest, postJSON } from '@/core/request'
-import { type LoginToken, setLoginSession } from '@/core/session'
+import { refreshTo } from '@/core/device/fullLoad'
+import { latest, postJSON } from '@/core/server/request'
+import { type LoginToken, setLoginSession } from '@/core/server/session'
 import { store } from '@/core/store'
 import {
   type AccountLimits,
@@ -13,9 +13,9 @@ import {
   type PasswordRuleReply,
   ruleError,
 } from '@/credentials/accountRules'
-import { $dialog } from '@/shell/dialogs'
-import { tellFailure } from '@/shell/forms/tellFailure'
-import { useLock } from '@/shell/forms/useLock'
+import { $dialog } from '@/ui/dialogs'
+import { tellFailure } from '@/ui/forms/tellFailure'
+import { useLock } from '@/ui/forms/useLock'
 
 interface AccountFormReply extends PasswordRuleReply {
   /** False when the invitation is not valid. */

@@ -1,22 +1,22 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { createMemoryHistory, createRouter } from 'vue-router'
+import { routes } from '@/app/routes'
 import { WechatAuth, WechatType } from '@/core/constants'
-import { DeviceInfo } from '@/core/device'
-import { refreshTo } from '@/core/fullLoad'
-import { postForm, postJSON } from '@/core/request'
-import { getAccessToken } from '@/core/session'
-import { AppStorage } from '@/core/storage'
-import { $dialog } from '@/shell/dialogs'
-import { routes } from '@/shell/routes'
+import { DeviceInfo } from '@/core/device/deviceInfo'
+import { refreshTo } from '@/core/device/fullLoad'
+import { AppStorage } from '@/core/device/storage'
+import { postForm, postJSON } from '@/core/server/request'
+import { getAccessToken } from '@/core/server/session'
 import { mount, mountComposable } from '@/testing/mount'
 import { openUserInfo } from '@/testing/userInfo'
+import { $dialog } from '@/ui/dialogs'
 import CheckWeChatUserInfo from './CheckWeChatUserInfo.vue'
 import { useWeChatCheck } from './useWeChatCheck'
 import WeChatStart from './WeChatStart.vue'
 import { wechatStarts } from './wechatStarts'
 
-vi.mock('@/core/request', { spy: true })
-vi.mock('@/core/fullLoad', { spy: true })
+vi.mock('@/core/server/request', { spy: true })
+vi.mock('@/core/device/fullLoad', { spy: true })
 const post = vi.mocked(postJSON)
 const form = vi.mocked(postForm)
 const warning = vi.spyOn($dialog, 'warning')

@@ -1,12 +1,12 @@
 import type { LocationQuery, Router } from 'vue-router'
-import { path } from '@/core/address'
 import { WechatAuth } from '@/core/constants'
-import { DeviceInfo } from '@/core/device'
-import { refreshTo } from '@/core/fullLoad'
-import { postForm } from '@/core/request'
-import { clearLoginSession, getAccessToken } from '@/core/session'
+import { DeviceInfo } from '@/core/device/deviceInfo'
+import { refreshTo } from '@/core/device/fullLoad'
+import { path } from '@/core/server/address'
+import { postForm } from '@/core/server/request'
+import { clearLoginSession, getAccessToken } from '@/core/server/session'
 import { isLinkCode } from '@/credentials/accountRules'
-import { $dialog } from '@/shell/dialogs'
+import { $dialog } from '@/ui/dialogs'
 
 interface Visit {
   code: string

@@ -1,4 +1,4 @@
-import { sorted } from '@/core/lists'
+import { sorted } from '@/core/values/lists'
 
 /** How many latest draws in a row had one result: a number an attribute. */
 export interface Combos {

@@ -2,16 +2,16 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { createMemoryHistory, createRouter } from 'vue-router'
 import { GameType } from '@/core/constants'
-import { getJSON, postForm, postJSON } from '@/core/request'
-import { AppStorage } from '@/core/storage'
+import { AppStorage } from '@/core/device/storage'
+import { getJSON, postForm, postJSON } from '@/core/server/request'
 import { useStoreModule } from '@/core/store'
-import { $dialog } from '@/shell/dialogs'
 import { mount } from '@/testing/mount'
 import { openUserInfo } from '@/testing/userInfo'
+import { $dialog } from '@/ui/dialogs'
 import { lottoinfoModule } from '../games/lottoinfoModule'
 import Collection from './Collection.vue'
 
-vi.mock('@/core/request', { spy: true })
+vi.mock('@/core/server/request', { spy: true })
 vi.spyOn($dialog, 'warning').mockResolvedValue({} as never)
 
 const games = {

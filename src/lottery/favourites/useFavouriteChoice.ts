@@ -1,12 +1,13 @@
 import { computed, getCurrentScope, ref, shallowRef } from 'vue'
 import { useRoute } from 'vue-router'
 import { CollectionType } from '@/core/constants'
+import { getCollection, saveCollection } from '@/core/server/collections'
 import { store } from '@/core/store'
-import { $dialog } from '@/shell/dialogs'
-import { tellFailure } from '@/shell/forms/tellFailure'
-import { useLoad } from '@/shell/forms/useLoad'
-import { useLock } from '@/shell/forms/useLock'
-import { useBack } from '@/shell/frame/useBack'
+import { $dialog } from '@/ui/dialogs'
+import { tellFailure } from '@/ui/forms/tellFailure'
+import { useLoad } from '@/ui/forms/useLoad'
+import { useLock } from '@/ui/forms/useLock'
+import { useBack } from '@/ui/frame/useBack'
 import {
   filterGameMenu,
   type GameMenu,
@@ -16,14 +17,7 @@ import {
   type LotteryGameData,
 } from '../games/catalogue'
 import { useVRLottery } from '../games/vrLottery'
-import {
-  defaultLobbyGames,
-  getCollection,
-  lotteryKey,
-  resolveFavourites,
-  saveCollection,
-  vrKey,
-} from './favourites'
+import { defaultLobbyGames, lotteryKey, resolveFavourites, vrKey } from './favourites'
 
 interface Settings {
   type: CollectionType

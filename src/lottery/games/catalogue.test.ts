@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { GameType } from '@/core/constants'
-import { postForm, postJSON } from '@/core/request'
-import { AppStorage } from '@/core/storage'
+import { AppStorage } from '@/core/device/storage'
+import { postForm, postJSON } from '@/core/server/request'
 import { filterGameMenu, gamesOf, getGameIdByCode, getGameMenu, getLotteryGameData } from './catalogue'
 
-vi.mock('@/core/request', { spy: true })
+vi.mock('@/core/server/request', { spy: true })
 const post = vi.mocked(postForm)
 
 const game = (Id: number) => ({ Id, Name: `menu ${Id}`, GameType: GameType.LOTTERY })

@@ -1,6 +1,6 @@
 import { GameType, type LottoCategory } from '@/core/constants'
-import { postForm, postJSON, sharedRequest } from '@/core/request'
-import { AppStorage } from '@/core/storage'
+import { AppStorage } from '@/core/device/storage'
+import { postForm, postJSON, sharedRequest } from '@/core/server/request'
 
 const { temp, keys } = AppStorage
 

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { postJSON } from '@/core/request'
+import { postJSON } from '@/core/server/request'
 import { type GameInfos, loadLotteryGameInfo } from './lotteryGameInfo'
 
-vi.mock('@/core/request', { spy: true })
+vi.mock('@/core/server/request', { spy: true })
 const post = vi.mocked(postJSON)
 beforeEach(() => void post.mockReset())
 

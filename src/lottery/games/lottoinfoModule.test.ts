@@ -1,10 +1,10 @@
 import { expect, test, vi } from 'vitest'
 import { effectScope } from 'vue'
-import { postJSON } from '@/core/request'
+import { postJSON } from '@/core/server/request'
 import { store, useStoreModule } from '@/core/store'
 import { lottoinfoModule } from './lottoinfoModule'
 
-vi.mock('@/core/request', { spy: true })
+vi.mock('@/core/server/request', { spy: true })
 
 test('the lotteries count as loaded only when they are', async () => {
   vi.mocked(postJSON).mockRejectedValueOnce(new Error('offline')).mockResolvedValueOnce({})

@@ -1,9 +1,9 @@
 import { shallowRef } from 'vue'
-import { path } from '@/core/address'
 import { ExternalGameClassification, GameType } from '@/core/constants'
-import { apiUrl } from '@/core/line'
-import { getJSON, latest } from '@/core/request'
-import { tellStatus } from '@/shell/forms/tellFailure'
+import { path } from '@/core/server/address'
+import { apiUrl } from '@/core/server/line'
+import { getJSON, latest } from '@/core/server/request'
+import { tellStatus } from '@/ui/forms/tellFailure'
 
 /** A VR lottery as its platform lists it. */
 export interface VRGame {

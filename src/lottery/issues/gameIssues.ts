@@ -1,4 +1,4 @@
-import { postJSON } from '@/core/request'
+import { postJSON } from '@/core/server/request'
 import { type IssueSetting, LotteryIssue, resolveIssueState, type ServerIssue, toIssues } from './issues'
 
 /** The issues of one game as the server sends them. */

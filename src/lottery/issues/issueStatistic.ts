@@ -1,4 +1,4 @@
-import { postJSON } from '@/core/request'
+import { postJSON } from '@/core/server/request'
 import type { IssueFigures } from '@/plays/model/hotMiss'
 
 /** The running figures of a game's draws. */

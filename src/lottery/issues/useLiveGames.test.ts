@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { hubManager, usePageHub } from '@/core/hub'
-import { postJSON } from '@/core/request'
+import { postJSON } from '@/core/server/request'
 import type { WinningNumberPush } from '../games/lotteryGameInfo'
 import { rememberGames, useLiveGames } from './useLiveGames'
 
-vi.mock('@/core/request', { spy: true })
+vi.mock('@/core/server/request', { spy: true })
 vi.mock('@/core/hub')
 const post = vi.mocked(postJSON)
 

@@ -1,6 +1,6 @@
 import { getCurrentScope, reactive } from 'vue'
 import { hubManager, usePageHub } from '@/core/hub'
-import { throttle } from '@/core/throttle'
+import { throttle } from '@/core/timing/throttle'
 import {
   type GameInfos,
   LotteryGameInfo,

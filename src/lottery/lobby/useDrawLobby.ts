@@ -1,9 +1,10 @@
 import { computed, ref, shallowRef, watch } from 'vue'
 import { CollectionType, type LottoCategory } from '@/core/constants'
+import { getCollection } from '@/core/server/collections'
 import { store } from '@/core/store'
-import { $dialog } from '@/shell/dialogs'
-import { useLoad } from '@/shell/forms/useLoad'
-import { defaultLobbyGames, getCollection, resolveFavourites } from '../favourites/favourites'
+import { $dialog } from '@/ui/dialogs'
+import { useLoad } from '@/ui/forms/useLoad'
+import { defaultLobbyGames, resolveFavourites } from '../favourites/favourites'
 import {
   filterGameMenu,
   type GameMap,

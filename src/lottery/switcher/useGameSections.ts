@@ -1,9 +1,10 @@
 import { computed, ref, shallowRef } from 'vue'
 import { CollectionType } from '@/core/constants'
+import { getCollection } from '@/core/server/collections'
 import { store } from '@/core/store'
 import type { OutsideGame } from '@/outsideGames/platforms'
-import { useLoad } from '@/shell/forms/useLoad'
-import { defaultGameIds, getCollection, resolveFavourites } from '../favourites/favourites'
+import { useLoad } from '@/ui/forms/useLoad'
+import { defaultGameIds, resolveFavourites } from '../favourites/favourites'
 import {
   filterGameMenu,
   type GameMap,

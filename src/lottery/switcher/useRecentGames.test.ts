@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { effectScope, nextTick } from 'vue'
-import { AppStorage } from '@/core/storage'
+import { AppStorage } from '@/core/device/storage'
 import { store, useStoreModule } from '@/core/store'
 import type { LotteryGameData } from '../games/catalogue'
 import { lottoinfoModule } from '../games/lottoinfoModule'

@@ -1,5 +1,5 @@
 import { ref, watch } from 'vue'
-import { AppStorage } from '@/core/storage'
+import { AppStorage } from '@/core/device/storage'
 import { store } from '@/core/store'
 
 const { local, keys } = AppStorage

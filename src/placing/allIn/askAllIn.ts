@@ -1,6 +1,6 @@
-import { postForm } from '@/core/request'
-import { $dialog } from '@/shell/dialogs'
-import { withLoading } from '@/shell/loading'
+import { postForm } from '@/core/server/request'
+import { $dialog } from '@/ui/dialogs'
+import { withLoading } from '@/ui/loading'
 import { allInMultiple } from '../stake/amount'
 
 /** The page that bets holds the dialog of this name: `BetShowHandConponent`. */

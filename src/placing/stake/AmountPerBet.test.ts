@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest'
 import { h, nextTick, shallowRef } from 'vue'
 import { mount } from '@/testing/mount'
+import type { Multiple } from '@/ui/forms/multiple'
 import AmountPerBet from './AmountPerBet.vue'
-import type { Multiple } from './multiple'
 
 it.each([
   ['10', '10', 10, '10'],

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest'
-import { toMilli } from '@/core/money'
+import { toMilli } from '@/core/values/money'
 import { allInMultiple, bestUnitAndMultiple } from './amount'
 
 describe('an amount to bet', () => {

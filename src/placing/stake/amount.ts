@@ -1,5 +1,5 @@
-import { fromMilli, toMilli } from '@/core/money'
-import { mostMultiple } from './multiple'
+import { fromMilli, toMilli } from '@/core/values/money'
+import { mostMultiple } from '@/ui/forms/multiple'
 import { units } from './units'
 
 const unitsInMilli = units.map(({ value }) => toMilli(value)).reverse()

@@ -1,4 +1,4 @@
-import { AppStorage } from '@/core/storage'
+import { AppStorage } from '@/core/device/storage'
 
 const { local, keys } = AppStorage
 

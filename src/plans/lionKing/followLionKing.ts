@@ -1,9 +1,9 @@
-import { path } from '@/core/address'
-import { postForm } from '@/core/request'
+import { path } from '@/core/server/address'
+import { postForm } from '@/core/server/request'
+import { askCurrentIssue, type FollowedBet } from '@/follow/useFollow'
 import { BetInput } from '@/plays/model/betInput'
-import { $dialog } from '@/shell/dialogs'
-import { withLoading } from '@/shell/loading'
-import { askCurrentIssue, type FollowedBet } from '../follow/useFollow'
+import { $dialog } from '@/ui/dialogs'
+import { withLoading } from '@/ui/loading'
 
 interface LionKingBetDetail {
   LotteryGameId: number

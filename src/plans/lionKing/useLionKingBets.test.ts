@@ -1,13 +1,13 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { LottoCategory } from '@/core/constants'
-import { getJSON, postJSON } from '@/core/request'
+import { getJSON, postJSON } from '@/core/server/request'
 import { store, useStoreModule } from '@/core/store'
 import { lottoinfoModule } from '@/lottery/games/lottoinfoModule'
-import { $dialog } from '@/shell/dialogs'
+import { $dialog } from '@/ui/dialogs'
 import { LOADING_FAILED, useLionKingBets } from './useLionKingBets'
 
-vi.mock('@/core/request', { spy: true })
+vi.mock('@/core/server/request', { spy: true })
 const load = vi.mocked(getJSON)
 const loadInfo = vi.mocked(postJSON)
 const warning = vi.spyOn($dialog, 'warning')

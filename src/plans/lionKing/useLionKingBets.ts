@@ -1,10 +1,10 @@
 import { onScopeDispose, ref, shallowRef } from 'vue'
-import { repeat } from '@/core/repeat'
-import { getJSON, latest } from '@/core/request'
+import { getJSON, latest } from '@/core/server/request'
 import { store } from '@/core/store'
+import { repeat } from '@/core/timing/repeat'
 import { type GameInfos, loadLotteryGameInfo } from '@/lottery/games/lotteryGameInfo'
-import { tellFailure } from '@/shell/forms/tellFailure'
-import type { LoadingState } from '@/shell/forms/useLoad'
+import { tellFailure } from '@/ui/forms/tellFailure'
+import type { LoadingState } from '@/ui/forms/useLoad'
 import { gameFamily } from './gameFamily'
 
 const INTERVAL = 5000

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { betPlanFormat } from '../betPlan'
+import { betPlanFormat } from '@/follow/betPlan'
 import { toContent, toFollowedBet } from './planActs'
 
 const run = (Start: string, State: string) => ({ Start, End: '9', IssueCount: 3, Last: '7', State })

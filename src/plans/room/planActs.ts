@@ -1,8 +1,8 @@
 import type { ForwardPlanContent } from '@/chat/core/content'
+import type { BetPlanDetail } from '@/follow/betPlan'
+import { askCurrentIssue, type FollowedBet } from '@/follow/useFollow'
 import { FollowBetInput } from '@/plays/model/betInput'
 import { countOfPlan } from '@/plays/model/planCode'
-import type { BetPlanDetail } from '../betPlan'
-import { askCurrentIssue, type FollowedBet } from '../follow/useFollow'
 
 /**
  * A plan of the room, ready to be followed: the server bets what the plan then has. Nothing when it is on plays that

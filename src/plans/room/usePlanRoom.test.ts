@@ -1,10 +1,10 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import { postForm, postJSON } from '@/core/request'
+import { postForm, postJSON } from '@/core/server/request'
 import { mountComposable } from '@/testing/mount'
 import { openUserInfo } from '@/testing/userInfo'
 import { providePlanRoom } from './usePlanRoom'
 
-vi.mock('@/core/request', { spy: true })
+vi.mock('@/core/server/request', { spy: true })
 const post = vi.mocked(postJSON)
 const getCollection = vi.mocked(postForm)
 

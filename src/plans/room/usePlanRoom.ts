@@ -1,13 +1,13 @@
 import { computed, type InjectionKey, inject, provide, reactive, ref, shallowRef } from 'vue'
 import type { ForwardPlanContent } from '@/chat/core/content'
 import { CollectionType } from '@/core/constants'
-import { latest, sharedRequest } from '@/core/request'
+import { getCollection, saveCollection } from '@/core/server/collections'
+import { latest, sharedRequest } from '@/core/server/request'
 import { store } from '@/core/store'
-import { getCollection, saveCollection } from '@/lottery/favourites/favourites'
-import { tellFailure } from '@/shell/forms/tellFailure'
-import { withLoading } from '@/shell/loading'
-import { ask, type BetPlanDetail, type BetPlanSummary, loadPlanDetail } from '../betPlan'
-import type { FollowedBet } from '../follow/useFollow'
+import { ask, type BetPlanDetail, type BetPlanSummary, loadPlanDetail } from '@/follow/betPlan'
+import type { FollowedBet } from '@/follow/useFollow'
+import { tellFailure } from '@/ui/forms/tellFailure'
+import { withLoading } from '@/ui/loading'
 
 /** A list of the server; an empty one may come as nothing at all. */
 export const loadList = async <T>(path: string, body?: object) => (await ask<T[] | null>(path, body)) || []

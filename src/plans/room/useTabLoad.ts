@@ -1,6 +1,6 @@
 import { watch } from 'vue'
-import { useLoad } from '@/shell/forms/useLoad'
-import { withLoading } from '@/shell/loading'
+import { useLoad } from '@/ui/forms/useLoad'
+import { withLoading } from '@/ui/loading'
 import { usePlanRoom } from './usePlanRoom'
 
 /** `useLoad` for a tab of the plan room, which loads anew whenever the player asks for it. */

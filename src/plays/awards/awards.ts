@@ -1,6 +1,6 @@
-import { path } from '@/core/address'
 import type { LottoCategory } from '@/core/constants'
-import { postJSON } from '@/core/request'
+import { path } from '@/core/server/address'
+import { postJSON } from '@/core/server/request'
 import { isPC28, loadPlaySet } from '../loadPlaySet'
 import { mergeAwards, priceAwards } from '../model/prize'
 import type { Award, BetTypeInfos } from '../model/types'

@@ -6,7 +6,7 @@ import { menuLeaves } from '../model/playMenu'
 import type { PlaySet, PlaySetClass } from '../model/playSet'
 import { openPlay, type playFamilies } from '../testing'
 
-vi.mock('@/core/device', () => ({ DeviceInfo: { isMobile: true } }))
+vi.mock('@/core/device/deviceInfo', () => ({ DeviceInfo: { isMobile: true } }))
 
 type Family = (typeof playFamilies)[number]
 
@@ -187,7 +187,7 @@ describe('wide screens', () => {
     ['Happy8', undefined, 0],
   ])('have for %s the one board %s with %i different bets', async (family, name, count) => {
     vi.resetModules()
-    vi.doMock('@/core/device', () => ({ DeviceInfo: { isMobile: false } }))
+    vi.doMock('@/core/device/deviceInfo', () => ({ DeviceInfo: { isMobile: false } }))
     const { loadPlaySet } = await import('../loadPlaySet')
     const set = await loadPlaySet('input', LottoCategory[family], {})
     expect(set?.menu.map((leaf) => leaf.name)).toEqual(name && [name])

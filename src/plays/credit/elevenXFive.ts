@@ -1,4 +1,4 @@
-import { DeviceInfo } from '@/core/device'
+import { DeviceInfo } from '@/core/device/deviceInfo'
 import { defineInputPlaySet, type InputPlaySpec, joinBoards } from '../model/inputPlay'
 import { awardRow, bigSmallOddEven, cellsAt, cellsOf, labelled, numberRow } from '../model/spec'
 import { betTypeDataElevenXFive } from '../tables/elevenXFive'

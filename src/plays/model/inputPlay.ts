@@ -1,5 +1,5 @@
 import { markRaw } from 'vue'
-import { DeviceInfo } from '@/core/device'
+import { DeviceInfo } from '@/core/device/deviceInfo'
 import { codeOfCell, createBoard } from './board'
 import { combinations } from './count'
 import { playSetClass } from './playSet'

@@ -1,4 +1,4 @@
-import { DeviceInfo } from '@/core/device'
+import { DeviceInfo } from '@/core/device/deviceInfo'
 
 const formats = '支持常见的各种单式格式，间隔符如：空格 回车 逗号 分号'
 

@@ -1,4 +1,4 @@
-import { AppStorage } from '@/core/storage'
+import { AppStorage } from '@/core/device/storage'
 import type { PlaySet } from './playSet'
 import type { BetTypeMenuNode } from './types'
 

@@ -1,4 +1,4 @@
-import { pairsOf, series } from '@/core/lists'
+import { pairsOf, series } from '@/core/values/lists'
 
 /** Neighbouring draw positions that several plays bet on, as the play keys and names call them. */
 export interface PositionGroup {

@@ -1,4 +1,4 @@
-import { cutDown, fromMilli, toMilli } from '@/core/money'
+import { cutDown, fromMilli, toMilli } from '@/core/values/money'
 import type { Play } from './play'
 import type { Award, BetTypeData, BetTypeInfo, DantiaoSetting, PrizeSetting, StakeSetting } from './types'
 

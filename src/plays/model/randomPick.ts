@@ -1,4 +1,4 @@
-import { series } from '@/core/lists'
+import { series } from '@/core/values/lists'
 import type { Play } from './play'
 import type { NumberCell } from './types'
 

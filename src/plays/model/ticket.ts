@@ -1,4 +1,4 @@
-import { fromMilli, toMilli } from '@/core/money'
+import { fromMilli, toMilli } from '@/core/values/money'
 
 /** One line of a bet; its cost is `multiple` x `count` x `unit`. */
 export interface LotteryTicket {

@@ -1,4 +1,4 @@
-import { GetLowerChineseString } from '@/core/chineseNumeral'
+import { GetLowerChineseString } from '@/core/values/chineseNumeral'
 import { combinations, countCombinations, countDantuo, countDistinctPicks } from '../model/count'
 import { parseSpacedEntries } from '../model/entries'
 import { fillMergedPositionHotMiss, fillPositionHotMiss } from '../model/hotMiss'

@@ -1,4 +1,4 @@
-import { GetLowerChineseString } from '@/core/chineseNumeral'
+import { GetLowerChineseString } from '@/core/values/chineseNumeral'
 import { countCombinations, countDistinctPicks } from '../model/count'
 import { definePlaySet } from '../model/playSet'
 import { positionPairs } from '../model/positions'

@@ -1,4 +1,4 @@
-import { GetLowerChineseString } from '@/core/chineseNumeral'
+import { GetLowerChineseString } from '@/core/values/chineseNumeral'
 import { positionPairs } from '../model/positions'
 import { cellsOf, sameAward } from '../model/spec'
 import { betTypeDataKuaiLe10 } from '../tables/kuaiLe10'

@@ -5,7 +5,7 @@ import { menuLeaves } from '../model/playMenu'
 import type { PlaySetClass } from '../model/playSet'
 import { openPlay, type playFamilies, tap } from '../testing'
 
-vi.mock('@/core/device', () => ({ DeviceInfo: { isMobile: true } }))
+vi.mock('@/core/device/deviceInfo', () => ({ DeviceInfo: { isMobile: true } }))
 
 type Family = (typeof playFamilies)[number]
 

@@ -31,7 +31,7 @@ const families: [string, BetTypeTable, number, number, Range, number, number][] 
 
 async function loadConfig(file: string, isMobile: boolean) {
   vi.resetModules()
-  vi.doMock('@/core/device', () => ({ DeviceInfo: { isMobile } }))
+  vi.doMock('@/core/device/deviceInfo', () => ({ DeviceInfo: { isMobile } }))
   const [config] = Object.values<BetTypeConfig>(await import(`./menus/${file}.ts`))
   return config as BetTypeConfig
 }

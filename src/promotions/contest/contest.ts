@@ -1,4 +1,4 @@
-import { postJSON } from '@/core/request'
+import { postJSON } from '@/core/server/request'
 
 export interface RankingRow {
   Ranking: number

@@ -1,4 +1,4 @@
-import { toMilli } from '@/core/money'
+import { toMilli } from '@/core/values/money'
 
 interface InterestLevel {
   /** What a player has to bet a day, in yuan. */

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
-import { postJSON } from '@/core/request'
+import { postJSON } from '@/core/server/request'
 import { getRecords } from './oneDollar'
 
-vi.mock('@/core/request', { spy: true })
+vi.mock('@/core/server/request', { spy: true })
 
 const json = JSON.stringify
 

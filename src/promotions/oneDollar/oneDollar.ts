@@ -1,9 +1,9 @@
 import { ActivityType, OneDollarActivityGetGifType, type OneDollarPayType } from '@/core/constants'
-import { DateHelper } from '@/core/dates'
-import { serverUrl } from '@/core/line'
-import { sorted } from '@/core/lists'
-import { parseRecord } from '@/core/parseRecord'
-import { postJSON } from '@/core/request'
+import { serverUrl } from '@/core/server/line'
+import { parseRecord } from '@/core/server/parseRecord'
+import { postJSON } from '@/core/server/request'
+import { DateHelper } from '@/core/values/dates'
+import { sorted } from '@/core/values/lists'
 import { type Activity, type ActivityCondition, getReward, type RewardResult } from '../activities'
 
 const background = { background: true }

@@ -1,7 +1,7 @@
 import { RoulettePrizeType } from '@/core/constants'
-import { sorted } from '@/core/lists'
-import { parseRecord } from '@/core/parseRecord'
-import { postJSON } from '@/core/request'
+import { parseRecord } from '@/core/server/parseRecord'
+import { postJSON } from '@/core/server/request'
+import { sorted } from '@/core/values/lists'
 
 const { NONE, TREASURE, ONEDOLLAR, RED, SIGN } = RoulettePrizeType
 

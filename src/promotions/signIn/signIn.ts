@@ -1,5 +1,5 @@
-import { toMilli } from '@/core/money'
-import { parseRecord } from '@/core/parseRecord'
+import { parseRecord } from '@/core/server/parseRecord'
+import { toMilli } from '@/core/values/money'
 import type { ActivityCondition, ActivityDetailRecord } from '../activities'
 
 export interface SignInProgress {

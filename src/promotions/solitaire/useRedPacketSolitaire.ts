@@ -1,8 +1,8 @@
 import { shallowRef } from 'vue'
-import { postJSON } from '@/core/request'
-import { $dialog } from '@/shell/dialogs'
-import { useLoad } from '@/shell/forms/useLoad'
-import { useTellAndGo } from '@/shell/frame/useTellAndGo'
+import { postJSON } from '@/core/server/request'
+import { $dialog } from '@/ui/dialogs'
+import { useLoad } from '@/ui/forms/useLoad'
+import { useTellAndGo } from '@/ui/frame/useTellAndGo'
 import type { Activity, RewardResult } from '../activities'
 import { useReward, useRewardState } from '../useReward'
 

@@ -2,17 +2,17 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { type Component, h, nextTick, reactive } from 'vue'
 import { createMemoryHistory, createRouter, RouterView } from 'vue-router'
 import { LottoCategory, ScheduleBetState } from '@/core/constants'
-import { FailedRequest, postForm, postJSON } from '@/core/request'
-import { AppStorage } from '@/core/storage'
+import { AppStorage } from '@/core/device/storage'
+import { FailedRequest, postForm, postJSON } from '@/core/server/request'
 import { useStoreModule } from '@/core/store'
 import { lottoinfoModule } from '@/lottery/games/lottoinfoModule'
-import { $dialog } from '@/shell/dialogs'
 import { mount, mountComposable } from '@/testing/mount'
 import { openUserInfo } from '@/testing/userInfo'
+import { $dialog } from '@/ui/dialogs'
 import BetRecordDetailComponent from './BetRecordDetailComponent.vue'
 import ScheduleRecordDetailComponent from './ScheduleRecordDetailComponent.vue'
 
-vi.mock('@/core/request', { spy: true })
+vi.mock('@/core/server/request', { spy: true })
 const warning = vi.spyOn($dialog, 'warning').mockResolvedValue({} as never)
 const confirm = vi.spyOn($dialog, 'confirm')
 

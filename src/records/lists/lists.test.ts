@@ -1,17 +1,17 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { CashFlowType, RecordType } from '@/core/constants'
-import { FailedRequest, getJSON, postForm, postJSON } from '@/core/request'
+import { FailedRequest, getJSON, postForm, postJSON } from '@/core/server/request'
 import type { Figure } from '@/lists/figures/figures'
 import type { RecordList } from '@/lists/recordList'
 import type { SentSearch } from '@/lists/search/useReportBase'
-import { $dialog } from '@/shell/dialogs'
 import { mount, mountComposable } from '@/testing/mount'
 import { openUserInfo } from '@/testing/userInfo'
+import { $dialog } from '@/ui/dialogs'
 import BetPageRecord from '../BetPageRecord.vue'
 import { listsByRoute } from './listsByRoute'
 import { noteFormat } from './useCashFlowRecords'
 
-vi.mock('@/core/request', { spy: true })
+vi.mock('@/core/server/request', { spy: true })
 const warning = vi.spyOn($dialog, 'warning').mockResolvedValue({} as never)
 const searches = () => vi.mocked(postJSON).mock.calls
 const sentBody = () => searches()[searches().length - 1]?.[1] as SentSearch['body']

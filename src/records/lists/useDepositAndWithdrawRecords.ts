@@ -4,7 +4,7 @@ import {
   WithdrawAndDepositRecordType,
   WithdrawRequestState,
 } from '@/core/constants'
-import { DateHelper } from '@/core/dates'
+import { DateHelper } from '@/core/values/dates'
 import FigureCard from '@/lists/FigureCard.vue'
 import type { Figure } from '@/lists/figures/figures'
 import type { RecordList } from '@/lists/recordList'

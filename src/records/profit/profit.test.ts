@@ -1,14 +1,14 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { FailedRequest, getJSON, postForm, postJSON } from '@/core/request'
-import { $dialog } from '@/shell/dialogs'
+import { FailedRequest, getJSON, postForm, postJSON } from '@/core/server/request'
 import { mountComposable } from '@/testing/mount'
 import { openUserInfo } from '@/testing/userInfo'
+import { $dialog } from '@/ui/dialogs'
 import type { ProfitKind } from './kinds'
 import { fill, reportRows } from './reportRows'
 import { useProfitSearch } from './useProfitSearch'
 import { useTeamProfit } from './useTeamProfit'
 
-vi.mock('@/core/request', { spy: true })
+vi.mock('@/core/server/request', { spy: true })
 const post = vi.mocked(postJSON)
 const warning = vi.spyOn($dialog, 'warning').mockResolvedValue({} as never)
 const sentBody = () => post.mock.lastCall?.[1] as Record<string, unknown>

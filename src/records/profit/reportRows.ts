@@ -1,4 +1,4 @@
-import { fixFloatingNumber } from '@/core/money'
+import { fixFloatingNumber } from '@/core/values/money'
 import type { Figure } from '@/lists/figures/figures'
 
 type Amounts = Partial<Record<string, number | null>>

@@ -1,11 +1,11 @@
 import { computed, reactive, ref } from 'vue'
-import { DateHelper } from '@/core/dates'
-import { type FailedRequest, latest, postJSON } from '@/core/request'
+import { type FailedRequest, latest, postJSON } from '@/core/server/request'
+import { DateHelper } from '@/core/values/dates'
 import { hasBlockChainGame } from '@/hashgame/blockChainGames'
 import { useDateRange } from '@/lists/search/useDateRange'
 import { useOffers } from '@/lists/search/useOffers'
 import { errorWithoutField, notSearched } from '@/lists/search/useReportBase'
-import { useFormValidation } from '@/shell/forms/useFormValidation'
+import { useFormValidation } from '@/ui/forms/useFormValidation'
 import { type ProfitKind, profitKinds } from './kinds'
 
 const { today, yesterday, last_7days, first_today } = DateHelper.dateType

@@ -1,13 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { FailedRequest, postForm, postJSON } from '@/core/request'
+import { FailedRequest, postForm, postJSON } from '@/core/server/request'
 import { store } from '@/core/store'
-import { $dialog } from '@/shell/dialogs'
 import { mount } from '@/testing/mount'
 import { newRouter } from '@/testing/newRouter'
 import { openUserInfo } from '@/testing/userInfo'
+import { $dialog } from '@/ui/dialogs'
 import ProportionalDividend from './ProportionalDividend.vue'
 
-vi.mock('@/core/request', { spy: true })
+vi.mock('@/core/server/request', { spy: true })
 const warning = vi.spyOn($dialog, 'warning').mockResolvedValue({} as never)
 const deposit = vi.mocked(postForm)
 const load = vi.mocked(postJSON)

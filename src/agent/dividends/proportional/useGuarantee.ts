@@ -1,9 +1,9 @@
 import { ProportionalDividendDepositResult } from '@/core/constants'
-import { postForm } from '@/core/request'
-import { $dialog, plainText } from '@/shell/dialogs'
-import { checkWholeAmount } from '@/shell/forms/checkWholeAmount'
-import { useMoneyForm } from '@/shell/forms/useMoneyForm'
-import { useTellAndGo } from '@/shell/frame/useTellAndGo'
+import { postForm } from '@/core/server/request'
+import { $dialog, plainText } from '@/ui/dialogs'
+import { checkWholeAmount } from '@/ui/forms/checkWholeAmount'
+import { useMoneyForm } from '@/ui/forms/useMoneyForm'
+import { useTellAndGo } from '@/ui/frame/useTellAndGo'
 
 /**
  * Money from the wallet into the guarantee of the open period; `showPeriods` tells what has arrived. It belongs to the

@@ -1,8 +1,8 @@
 import { computed, shallowRef, watch } from 'vue'
 import { useRouter } from 'vue-router'
 import { ProportionalDividendState } from '@/core/constants'
-import { DateHelper } from '@/core/dates'
 import { store } from '@/core/store'
+import { DateHelper } from '@/core/values/dates'
 import type { Figure } from '@/lists/figures/figures'
 import { type SearchReply, useReportBase } from '@/lists/search/useReportBase'
 

@@ -1,15 +1,15 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { DailyPayType } from '@/core/constants'
-import { FailedRequest, postForm, postJSON } from '@/core/request'
-import { $dialog } from '@/shell/dialogs'
+import { FailedRequest, postForm, postJSON } from '@/core/server/request'
 import { mount } from '@/testing/mount'
 import { newRouter } from '@/testing/newRouter'
 import { openUserInfo } from '@/testing/userInfo'
+import { $dialog } from '@/ui/dialogs'
 import DailyPayManagement from './DailyPayManagement.vue'
 import { askRules, checkMaximumValue, dayPayOptions, realTimeOptions } from './lotteryPay'
 import MyDailyPay from './MyDailyPay.vue'
 
-vi.mock('@/core/request', { spy: true })
+vi.mock('@/core/server/request', { spy: true })
 const warning = vi.spyOn($dialog, 'warning').mockResolvedValue({} as never)
 const post = vi.mocked(postForm)
 

@@ -1,6 +1,6 @@
 import { computed } from 'vue'
-import { $dialog } from '@/shell/dialogs'
-import { useForm } from '@/shell/forms/useForm'
+import { $dialog } from '@/ui/dialogs'
+import { useForm } from '@/ui/forms/useForm'
 import { ask } from '../../ask'
 import { refusal, type UpdateReply } from '../dailyPay'
 import type { PayGroup } from './groups'

@@ -1,4 +1,4 @@
-import { pageByRoute } from '@/shell/pageByRoute'
+import { pageByRoute } from '@/ui/pageByRoute'
 import { outsidePay, sportPay, tgPay } from './kinds'
 import MyTierPay from './MyTierPay.vue'
 import TierPayManagement from './TierPayManagement.vue'

@@ -1,6 +1,6 @@
 import { markRaw, shallowReactive } from 'vue'
 import type { LottoCategory } from '@/core/constants'
-import { postForm } from '@/core/request'
+import { postForm } from '@/core/server/request'
 import { LotteryGameInfo } from '@/lottery/games/lotteryGameInfo'
 import type { ServerIssue } from '@/lottery/issues/issues'
 import { comboBetAwardTable, comboBetPlayTable } from './comboBetTables'

@@ -1,17 +1,17 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { effectScope } from 'vue'
+import { AppStorage } from '@/core/device/storage'
 import { usePageHub } from '@/core/hub'
-import { postForm, postJSON } from '@/core/request'
-import { AppStorage } from '@/core/storage'
+import { postForm, postJSON } from '@/core/server/request'
 import { useStoreModule } from '@/core/store'
-import { wait } from '@/core/wait'
+import { wait } from '@/core/timing/wait'
 import { lottoinfoModule } from '@/lottery/games/lottoinfoModule'
-import { $dialog } from '@/shell/dialogs'
 import { openUserInfo } from '@/testing/userInfo'
+import { $dialog } from '@/ui/dialogs'
 import { useComboBet } from './useComboBet'
 import { lengthMenu, useRunFilter } from './useRunFilter'
 
-vi.mock('@/core/request', { spy: true })
+vi.mock('@/core/server/request', { spy: true })
 vi.mock('@/core/hub')
 const post = vi.mocked(postForm)
 const warning = vi.spyOn($dialog, 'warning')

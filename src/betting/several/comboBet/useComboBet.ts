@@ -1,10 +1,10 @@
 import { computed, onScopeDispose, reactive, watch } from 'vue'
 import { hubManager, usePageHub } from '@/core/hub'
 import { store } from '@/core/store'
-import { sharedTicker } from '@/lottery/issues/ticker'
 import { betSent } from '@/placing/placeBet'
-import { $dialog } from '@/shell/dialogs'
-import { useLoad } from '@/shell/forms/useLoad'
+import { sharedTicker } from '@/ui/countdown/ticker'
+import { $dialog } from '@/ui/dialogs'
+import { useLoad } from '@/ui/forms/useLoad'
 import { linesOf } from '../multiConfirm'
 import { useSeveralBets } from '../useSeveralBets'
 import {

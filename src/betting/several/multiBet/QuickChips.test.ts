@@ -1,9 +1,9 @@
 import { expect, it, vi } from 'vitest'
 import { h, nextTick, shallowRef } from 'vue'
-import { AppStorage } from '@/core/storage'
-import type { Multiple } from '@/placing/stake/multiple'
-import { $dialog } from '@/shell/dialogs'
+import { AppStorage } from '@/core/device/storage'
 import { mount } from '@/testing/mount'
+import { $dialog } from '@/ui/dialogs'
+import type { Multiple } from '@/ui/forms/multiple'
 import QuickChips from './QuickChips.vue'
 
 it('adds an amount at each tap, and takes new ones only when all are valid', async () => {

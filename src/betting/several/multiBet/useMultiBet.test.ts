@@ -1,14 +1,14 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { effectScope, nextTick, shallowRef } from 'vue'
-import { postForm, postJSON } from '@/core/request'
-import { AppStorage } from '@/core/storage'
+import { AppStorage } from '@/core/device/storage'
+import { postForm, postJSON } from '@/core/server/request'
 import { useStoreModule } from '@/core/store'
 import { lottoinfoModule } from '@/lottery/games/lottoinfoModule'
-import { $dialog } from '@/shell/dialogs'
 import { openUserInfo } from '@/testing/userInfo'
+import { $dialog } from '@/ui/dialogs'
 import { useMultiBet } from './useMultiBet'
 
-vi.mock('@/core/request', { spy: true })
+vi.mock('@/core/server/request', { spy: true })
 vi.mock('@/core/hub')
 const post = vi.mocked(postJSON)
 const warning = vi.spyOn($dialog, 'warning')

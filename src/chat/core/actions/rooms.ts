@@ -1,5 +1,5 @@
+import { AppStorage } from '@/core/device/storage'
 import { hubManager } from '@/core/hub'
-import { AppStorage } from '@/core/storage'
 import { ChatConfig } from '../ChatConfig'
 import type { ChatContext, SomeActions } from '../chatModule'
 import { ChatConstants } from '../constants'

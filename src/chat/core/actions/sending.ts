@@ -1,5 +1,5 @@
 import { hubManager } from '@/core/hub'
-import { request } from '@/core/request'
+import { request } from '@/core/server/request'
 import { ChatConfig, configOf } from '../ChatConfig'
 import type { ChatContext, SomeActions } from '../chatModule'
 import { compressImage } from '../compressImage'

@@ -1,4 +1,4 @@
-import { DeviceInfo } from '@/core/device'
+import { DeviceInfo } from '@/core/device/deviceInfo'
 import { AutoSelectFilter } from '../../model/quickSelect'
 import type { BetTypeConfig } from '../../model/types'
 import { betTypeMenu, leaf, quickSelect } from './defineMenu'

@@ -1,4 +1,4 @@
-import { DeviceInfo } from '@/core/device'
+import { DeviceInfo } from '@/core/device/deviceInfo'
 import type { BetTypeConfig } from '../../model/types'
 import { betTypeMenu, leaf } from './defineMenu'
 

@@ -1,4 +1,4 @@
-import { DeviceInfo } from '@/core/device'
+import { DeviceInfo } from '@/core/device/deviceInfo'
 import { positionPairs } from '../../model/positions'
 import { AutoSelectFilter } from '../../model/quickSelect'
 import type { BetTypeConfig } from '../../model/types'

@@ -1,0 +1,4 @@
+import '@/core/device/compat'
+import { launch } from './launcher'
+
+launch()

@@ -1,0 +1,23 @@
+import { createApp } from 'vue'
+import { maintenancePage, refreshTo } from '@/core/device/fullLoad'
+import { type FailedRequest, setRequestPolicy } from '@/core/server/request'
+import { trackPageView } from '@/core/server/telemetry'
+import { settings } from '@/core/settings'
+import SpeedTestPage from './SpeedTestPage.vue'
+
+/** Where a refusal of the platform leads before the app has been entered. */
+function failed({ status, responseText, offlineEndTime }: FailedRequest) {
+  if (status === 403 && responseText)
+    refreshTo(responseText.includes('IP_restricted') ? '/IPRestricted' : '/Offline')
+  else if (status === 503 && offlineEndTime) refreshTo(maintenancePage(offlineEndTime))
+  else return false
+  return true
+}
+
+/** The page stands outside the app: its requests name their line themselves and carry no login. */
+export function mountSpeedTestPage(headers: Record<string, string>) {
+  setRequestPolicy((url) => ({ url, headers, failed }))
+  createApp(SpeedTestPage).mount('#app')
+  document.getElementById('start')?.remove()
+  trackPageView(`ZQ(${settings.shellTag}) / SpeedTest`)
+}

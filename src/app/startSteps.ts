@@ -1,0 +1,42 @@
+import { effectScope } from 'vue'
+import { ChatInitializer } from '@/chat/ChatInitializer'
+import { store, useStoreModule } from '@/core/store'
+import { userInfoModule } from '@/core/store/userinfo'
+import { wait } from '@/core/timing/wait'
+import { lottoinfoModule } from '@/lottery/games/lottoinfoModule'
+
+/** The store with the modules that live as long as the app, and what the player looks for first. */
+export function openStore() {
+  effectScope(true).run(() => {
+    useStoreModule('userinfo', userInfoModule())
+    useStoreModule('lottoinfo', lottoinfoModule())
+  })
+  store.dispatch('USER_INFO_INIT')
+  store.dispatch('USER_INFO_WALLET_AMOUNT')
+}
+
+/** What the app loads at its start, one after the other, so that a slow line is not asked for everything at once. */
+const startSteps = [
+  'USER_INFO_MERCHANT_CODE',
+  'CHAT_HAS_EXTERNAL_LINK',
+  'USER_INFO_PRIVILEGES',
+  'USER_INFO_PRIVILEGES_BONUS',
+  'USER_INFO_REGISTER_LINK_CODE',
+  'USER_INFO_DEMO_LINK',
+  'USER_INFO_IS_WECHAT_ENABLED',
+  'LOTTOGAME_DATA',
+  'USER_INFO_GET_BASE_DATA',
+  'USER_INFO_ALERTS',
+  'VIP_INFO',
+  'USER_INFO_WALLET_AMOUNT',
+] as const satisfies Parameters<typeof store.dispatch>[0][]
+
+/** A step that takes longer goes on beside the next ones. */
+const STEP_LIMIT = 5000
+
+export async function loadPlayer() {
+  for (const step of startSteps) {
+    await Promise.race([store.dispatch(step).catch(console.error), wait(STEP_LIMIT)])
+  }
+  if (store.state.userinfo.isLogin) ChatInitializer.initialize().catch(console.error)
+}

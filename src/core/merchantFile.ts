@@ -1,8 +1,0 @@
-import { apiUrl } from './line'
-import { store } from './store'
-
-/** The address of a file that the operator keeps for its players; undefined until the operator is known. */
-export function merchantFile(name: string) {
-  const { merchantCode } = store.state.userinfo
-  return merchantCode ? apiUrl(`/d/${merchantCode.toLowerCase()}/${name}`) : undefined
-}

@@ -1,0 +1,135 @@
+import type { Router } from 'vue-router'
+import { TokenVerifyResult } from '../constants'
+import { maintenancePage, refreshTo } from '../device/fullLoad'
+import { AppStorage, rawStorage } from '../device/storage'
+import { store } from '../store'
+import { apiUrl } from './line'
+import { type FailedRequest, getJSON, type RequestPolicy, setRequestPolicy } from './request'
+import { clearLoginSession, getAccessToken, type LoginToken, setLoginSession, storedLogin } from './session'
+
+const { local, keys } = AppStorage
+
+const REFRESH_AHEAD = 300_000
+const REFRESH_LIMIT = 20_000
+
+/** Requests that never start a token refresh and whose ordinary failures lead nowhere. */
+const IgnoreRefreshActionList = [
+  '/api/Token/Login',
+  '/api/Token/Refresh',
+  '/api/Wallet/GetWalletAmount',
+  '/api/Bet/Record',
+  '/api/ScheduleRecord/Search',
+]
+
+const TokenMsg: Record<number, string> = {
+  [TokenVerifyResult.BLACKLIST]: '此次登录已被登出，请重新登录!',
+  [TokenVerifyResult.DIFFERENT_USER]: '该账号有其他人登录，此次登录已被登出!',
+  [TokenVerifyResult.CHANGE_PASSWORD]: '该账号已变更密码，请重新登录!',
+  [TokenVerifyResult.FORCED_LOGOUT]: '该账号被强制登出，如有疑问请洽客服!',
+}
+
+const bearer = (token: string | null): Record<string, string> =>
+  token ? { Authorization: `Bearer ${token}` } : {}
+
+function expiry() {
+  return Number(local.get<string>(keys.EXPIRES_TIME) ?? Infinity)
+}
+
+function endLogin() {
+  clearLoginSession()
+  store.dispatch('USER_INFO_INIT')
+}
+
+/** Read from the address: the router knows its first page only when that has been loaded. */
+const isShown = (page: string) => window.location.hash.startsWith(`#${page}`)
+
+/** Ends the login on a page that says why, and does not load that page again for what it asks for itself. */
+function endLoginAt(page: string) {
+  endLogin()
+  if (!isShown(page.replace(/\?.*/, ''))) refreshTo(page)
+  return true
+}
+
+let LockRefreshToken = false
+
+async function refreshToken() {
+  LockRefreshToken = true
+  // the names lapse with the token, and the reply may come after that
+  const { userName, nickName, loginType } = storedLogin()
+  const lapse = expiry()
+  try {
+    const renewed = await getJSON<LoginToken>('/api/Token/Refresh', {}, { timeout: REFRESH_LIMIT })
+    // the player may have left, or come back as another one, in the meantime
+    if (expiry() !== lapse) return
+    setLoginSession(renewed, userName, nickName, loginType)
+    store.dispatch('USER_INFO_INIT')
+  } catch (error) {
+    console.error(error)
+  } finally {
+    LockRefreshToken = false
+  }
+}
+
+function sessionPolicy(router: Router): RequestPolicy {
+  const appHeaders = {
+    'X-AppBundleVersion': `${rawStorage.get('APP_VERSION')}, ${rawStorage.get('BUNDLE_VERSION') || 'NA'}`,
+    'X-DeviceUUID': rawStorage.get('DEVICE_UUID'),
+  }
+
+  return (path, { background, mustFinish }) => {
+    const token = getAccessToken()
+    const page = router.currentRoute.value.path
+    const isListed = IgnoreRefreshActionList.some((listed) => path.startsWith(listed))
+    const isLapsing = Date.now() + REFRESH_AHEAD >= expiry()
+    if (token && isLapsing && !isListed && !LockRefreshToken) refreshToken()
+
+    function failed({ status, responseText, offlineEndTime }: FailedRequest) {
+      if (isShown('/Offline') || isShown('/IPRestricted')) return true
+
+      if ((status === 401 || status === 403) && responseText) {
+        // an answer about an earlier token says nothing of the present login
+        if (token !== getAccessToken()) return false
+        if (responseText.includes('IP_restricted')) return endLoginAt('/IPRestricted')
+        const reason = TokenMsg[Number.parseInt(responseText, 10)] ?? ''
+        return endLoginAt(`/ErrorMsg?Msg=${encodeURIComponent(reason)}`)
+      }
+      if (status === 503 && offlineEndTime) return endLoginAt(maintenancePage(offlineEndTime))
+      // a page that the player has left has nothing to say any more
+      const isHere = router.currentRoute.value.path === page
+      if (status !== 500 || !isHere || isListed || background || mustFinish) return false
+      router.push('/ErrorMsg')
+      return true
+    }
+
+    return { url: apiUrl(path), headers: { ...appHeaders, ...bearer(token) }, failed }
+  }
+}
+
+/** Ends a lapsed login two seconds after its expiry, which leaves a late refresh time to save it. */
+function watchExpiry(router: Router) {
+  let pending = false
+  const isLapsed = () => Date.now() > expiry()
+  /** Until the first page is there nobody knows whether it needs a login. */
+  const isStarting = () => !router.currentRoute.value.matched.length
+
+  function checkTimeOut() {
+    if (pending || !isLapsed() || isStarting()) return
+    pending = true
+    setTimeout(() => {
+      pending = false
+      if (!isLapsed()) return
+      endLogin()
+      // who registers meanwhile is not interrupted
+      const { meta, query } = router.currentRoute.value
+      if (!meta.ignoreAuth && query.page !== 'speedtest') refreshTo('/Timeout')
+    }, 2000)
+  }
+
+  setInterval(checkTimeOut, 1000)
+}
+
+/** Gives every request of the app its line, its headers and one place where failures lead. */
+export function configureRest(router: Router) {
+  setRequestPolicy(sessionPolicy(router))
+  watchExpiry(router)
+}

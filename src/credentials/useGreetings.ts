@@ -1,0 +1,41 @@
+import { ref } from 'vue'
+import type { FailedRequest } from '@/core/server/request'
+import { $dialog, plainText } from '@/ui/dialogs'
+import { tellFailure } from '@/ui/forms/tellFailure'
+import { useFormValidation } from '@/ui/forms/useFormValidation'
+import { useLock } from '@/ui/forms/useLock'
+import { assumedRoutes, save } from './accountRequests'
+
+/**
+ * The setting of the greeting that the login shows, so that the player can tell the genuine site.
+ * The page that uses it draws the form; `failed` follows a failure that the player can do nothing about.
+ */
+export function useGreetings(ChangeGreetingsSuccess: () => void, failed = () => {}) {
+  const ShownSettingBlock = ref(false)
+  const Greetings = ref('')
+  const { formError, AddValidateErrMsg, ResolveErrorFromServer } = useFormValidation({ Greetings })
+  const { isLocked: isSaving, run } = useLock(refused)
+
+  async function refused(failure: FailedRequest) {
+    ResolveErrorFromServer(failure)
+    if (formError.Greetings) return
+    await (formError._summary
+      ? $dialog.warning(plainText(formError._summary))
+      : tellFailure(failure, '提交失败请重新尝试'))
+    failed()
+  }
+
+  function SettingClickEvent() {
+    ShownSettingBlock.value = true
+  }
+
+  async function ChangeGreetings() {
+    if (!Greetings.value.trim()) return AddValidateErrMsg({ Greetings: '请输入新问候语' })
+    await run(async () => {
+      await save(assumedRoutes.ChangeGreetings, { Greetings: Greetings.value })
+      ChangeGreetingsSuccess()
+    })
+  }
+
+  return { ShownSettingBlock, Greetings, formError, isSaving, SettingClickEvent, ChangeGreetings }
+}

@@ -1,0 +1,72 @@
+import { store } from '@/core/store'
+import { shorten } from '@/core/values/shorten'
+import { betMessages } from '@/plays/model/messages'
+import type { LotteryTicket } from '@/plays/model/ticket'
+import type { DantiaoSetting } from '@/plays/model/types'
+import { $dialog, plainText } from '@/ui/dialogs'
+import { isMultiple, type Multiple } from '@/ui/forms/multiple'
+
+/** A question before a bet goes on; no stops it. */
+export type Check = () => boolean | Promise<boolean>
+
+export async function ask(...paragraphs: string[]) {
+  const { state } = await $dialog.confirm(paragraphs.map((text) => `<p>${text}</p>`).join(''))
+  return state
+}
+
+/** With the units below a jiao the prize is cut noticeably. */
+export async function checkMilliMode(unit = 2) {
+  return unit >= 0.1 || ask(betMessages.CartAddcheckMilliMode)
+}
+
+/** A bet on few outcomes has its profit capped; the test that finds one may set another cap. */
+export function askDantiao(
+  isDantiao: (setting: DantiaoSetting) => boolean | undefined,
+  { unit, multiple }: { unit: number; multiple: Multiple },
+  text: string,
+) {
+  const { bet } = store.state
+  if (!bet) return true
+  const { danTiaoProbability, maxPrizePerDanTiao, maxPrizePerLongHuDanTiao } = bet
+  const caps = { danTiaoProbability, maxPrizePerDanTiao, maxPrizePerLongHuDanTiao }
+  const setting = { unit, multiple: multiple || 0, ...caps }
+  if (!isDantiao(setting)) return true
+  return ask(`此注单为单挑，将会有当期单挑最高盈利${setting.maxPrizePerDanTiao}的限制`, text)
+}
+
+/** In order, up to the first no. */
+export async function passes(checks: readonly Check[]) {
+  for (const check of checks) if (!(await check())) return false
+  return true
+}
+
+/** Tells the player what tickets lack before they can be bet or put into the cart. */
+export function warnIfIncomplete(tickets: readonly LotteryTicket[]) {
+  const fault = !tickets.length
+    ? '请选择号码'
+    : tickets.every(({ multiple }) => isMultiple(multiple))
+      ? undefined
+      : '倍数必须为正整数'
+  if (fault) $dialog.warning(fault)
+  return !!fault
+}
+
+/**
+ * The tickets without those whose play the server has closed, of which the player is told. Where the rest is bet at
+ * once, he is asked about its cost first, and no leaves nothing.
+ */
+export async function filterBetTypeTickets(
+  tickets: readonly LotteryTicket[],
+  costOfRest?: (rest: readonly LotteryTicket[]) => number,
+) {
+  const infos = store.state.bet?.betTypeInfos ?? {}
+  const isOpen = ({ betTypeCode }: LotteryTicket) => !!infos[betTypeCode]?.State
+  const rest = tickets.filter(isOpen)
+  if (rest.length === tickets.length) return tickets
+  const closed = tickets.filter((ticket) => !isOpen(ticket))
+  const names = closed.map(({ betTypeName, number }) => `${betTypeName}-${shorten(number)}`)
+  const text = `以下玩法维护,将进行自动过滤<br>${plainText(names.join(','))}`
+  if (!rest.length || !costOfRest) await $dialog.warning(text)
+  else if (!(await ask(text, `其余注单共${costOfRest(rest)}元，是否确认投注 ?`))) return []
+  return rest
+}

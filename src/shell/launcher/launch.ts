@@ -1,4 +1,0 @@
-import '@/core/compat'
-import { launch } from './launcher'
-
-launch()

@@ -1,0 +1,113 @@
+import { nextTick, reactive } from 'vue'
+import { type FailedRequest, isOutcomeUnknown } from '@/core/server/request'
+import { $dialog, plainText } from '../dialogs'
+import { leaveInputs } from './leaveInputs'
+import { tellFailure } from './tellFailure'
+import { type Messages, useFormValidation } from './useFormValidation'
+import { useLock } from './useLock'
+
+export interface FormSpec<Form extends object, Reply> {
+  /** A fresh form; the one that was sent becomes it again as soon as the server has taken it. */
+  start(): Form
+  /** What is wrong with the form, by field. */
+  check?(form: Form): Messages
+  /** The player's yes to what it means. */
+  ask?(form: Form): boolean | Promise<boolean>
+  send(form: Form): Promise<Reply>
+  /** The reason of a reply that says no, if it is one: a text, or messages by field. */
+  refusal?(reply: Reply): string | Messages | undefined
+  /** Tells a refusal otherwise than by its reason. */
+  tellRefusal?(reply: Reply): unknown
+  /** What follows when the player has read why. */
+  refused?(reply: Reply): unknown
+  done(reply: Reply): unknown
+  /** For what must not be sent twice: the form is emptied when nobody knows whether it did its work. */
+  unknown?(): unknown
+  /** Told when the server gives no reason of its own. */
+  failText?: string
+}
+
+/** A reason of the server's, whose lines stay lines. */
+const inLines = (text: string) => plainText(text).replace(/\n/g, '<br>')
+
+/**
+ * The road of every form that the player sends. One tap sends once: the lock holds from the first question until the
+ * page is up to date. What was typed stays until the server has taken it.
+ */
+export function useForm<Form extends object, Reply>(spec: FormSpec<Form, Reply>) {
+  const form = reactive(spec.start()) as Form
+  const validation = useFormValidation(form as Record<string, unknown>)
+  const { formError, ResetValidateInfo, AddValidateErrMsg, ResolveErrorFromServer } = validation
+  const { isLocked, run } = useLock()
+
+  function reset() {
+    ResetValidateInfo()
+    Object.assign(form, spec.start())
+  }
+
+  /** Whether a message stands beside its field, which may be one of a list: "Answers[0].Text". */
+  function hasPlace(field: string) {
+    const [name = '', index = '', part] = field.match(/\w+/g) ?? []
+    if (!part) return name in form
+    const list = (form as Record<string, Record<string, object> | undefined>)[name]
+    return part in (list?.[index] ?? {})
+  }
+
+  async function tellRefusal(refusal: string | Messages) {
+    if (typeof refusal === 'string') return $dialog.warning(inLines(refusal))
+    AddValidateErrMsg(refusal)
+    await nextTick()
+    const firstBad = document.querySelector('.k-field.is-bad')
+    // a long form may have it out of sight
+    firstBad?.scrollIntoView({ block: 'nearest' })
+    // the form may have been closed, or not show the field
+    const others = Object.entries(refusal).flatMap(([field, text]) =>
+      firstBad && hasPlace(field) ? [] : [inLines(text)],
+    )
+    if (others.length) await $dialog.warning(others.join('<br>'))
+  }
+
+  async function send() {
+    ResetValidateInfo()
+    // what the player agrees to is what is sent
+    const sent = { ...form }
+    const faults = spec.check?.(sent) ?? {}
+    if (Object.keys(faults).length) return tellRefusal(faults)
+
+    let isSent = false
+    let reply: Reply
+    let refusal: string | Messages | undefined
+    try {
+      if (spec.ask && !(await spec.ask(sent))) return
+      isSent = true
+      reply = await spec.send(sent)
+      refusal = spec.refusal?.(reply)
+    } catch (error) {
+      const failure = error as FailedRequest
+      if (failure.isTold) return
+      if (isSent && spec.unknown && isOutcomeUnknown(failure)) {
+        reset()
+        return spec.unknown()
+      }
+      if (ResolveErrorFromServer(failure)) return tellRefusal({ ...formError })
+      return tellFailure(failure, spec.failText)
+    }
+
+    if (refusal !== undefined) {
+      await (spec.tellRefusal
+        ? spec.tellRefusal(reply)
+        : tellRefusal(refusal || (spec.failText ?? '提交失败请重新尝试')))
+      return spec.refused?.(reply)
+    }
+    reset()
+    await spec.done(reply)
+  }
+
+  function submit() {
+    leaveInputs()
+    return run(send)
+  }
+
+  /** `run` is for what must not go on while the form is sent, such as a cancellation. */
+  return { ...validation, form, isLocked, run, submit, reset }
+}

@@ -1,0 +1,22 @@
+import { ref } from 'vue'
+import type { FailedRequest } from '@/core/server/request'
+import { tellFailure } from './tellFailure'
+
+/** For what the player sends: one request at a time, and a failure is told. */
+export function useLock(failed: (failure: FailedRequest) => void = tellFailure) {
+  const isLocked = ref(false)
+
+  async function run(work: () => Promise<unknown>) {
+    if (isLocked.value) return
+    isLocked.value = true
+    try {
+      await work()
+    } catch (error) {
+      failed(error as FailedRequest)
+    } finally {
+      isLocked.value = false
+    }
+  }
+
+  return { isLocked, run }
+}

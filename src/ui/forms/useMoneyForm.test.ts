@@ -1,0 +1,143 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { h, type Reactive, reactive } from 'vue'
+import { FailedRequest } from '@/core/server/request'
+import { store } from '@/core/store'
+import { mount } from '@/testing/mount'
+import { openUserInfo } from '@/testing/userInfo'
+import { $dialog } from '../dialogs'
+import { useMoneyForm } from './useMoneyForm'
+
+openUserInfo({ walletAmount: 1000 })
+const warning = vi.spyOn($dialog, 'warning').mockResolvedValue({} as never)
+const dispatch = vi.spyOn(store, 'dispatch').mockResolvedValue(undefined as never)
+const send = vi.fn()
+const done = vi.fn()
+const unknown = vi.fn()
+
+beforeEach(() => {
+  vi.clearAllMocks()
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  send.mockReset().mockResolvedValue({ Success: true })
+  done.mockReset()
+  document.body.innerHTML = ''
+})
+
+const useIt = () =>
+  useMoneyForm({
+    start: () => ({ Amount: '', Password: '' }),
+    check: ({ Amount }): Record<string, string> => (Amount ? {} : { Amount: '请输入金额' }),
+    send,
+    refusal: ({ Success, Reason }: { Success: boolean; Reason?: string }) =>
+      Success ? undefined : (Reason ?? ''),
+    done,
+    unknown,
+    failText: '提交失败',
+  })
+
+/** A page with the field `Amount`. */
+function open() {
+  let page!: Reactive<ReturnType<typeof useIt>>
+  const setup = () => {
+    page = reactive(useIt())
+    return () => h('div', { class: ['k-field', { 'is-bad': page.formError.Amount }] })
+  }
+  const { unmount } = mount({ setup })
+  Object.assign(page.form, { Amount: '100', Password: 'secret' })
+  return Object.assign(page, { leave: unmount })
+}
+
+test('money goes once, however often the button is tapped while the page is brought up to date', async () => {
+  const page = open()
+  let isLoaded = () => {}
+  done.mockReturnValue(
+    new Promise<void>((resolve) => {
+      isLoaded = resolve
+    }),
+  )
+  const sending = page.submit()
+  page.submit()
+  await vi.waitFor(() => expect(done).toBeCalled())
+  expect(page.form).toEqual({ Amount: '', Password: '' })
+  page.submit()
+  isLoaded()
+  await sending
+  expect(send).toBeCalledTimes(1)
+  expect(send).toBeCalledWith({ Amount: '100', Password: 'secret' })
+  expect(dispatch).toBeCalledWith('USER_INFO_WALLET_AMOUNT')
+  expect(page.isLocked).toBe(false)
+})
+
+test.each([
+  ['no answer', new FailedRequest(0)],
+  ['a failing server', new FailedRequest(500)],
+  ['no content', null],
+  ['an answer that holds nothing', {}],
+])('after %s nobody is told that it failed, and nothing is left to send again', async (_, answer) => {
+  const page = open()
+  if (answer instanceof Error) send.mockRejectedValue(answer)
+  else send.mockResolvedValue(answer)
+  await page.submit()
+  expect(warning).toBeCalledWith('结果未知，请先查看帐变记录', { autoHideLength: -1 })
+  expect(page.form.Amount).toBe('')
+  expect(unknown).toBeCalled()
+  expect(dispatch).toBeCalledWith('USER_INFO_WALLET_AMOUNT')
+})
+
+const refused = (errors: object) => new FailedRequest(400, JSON.stringify({ errors }))
+
+test.each([
+  ['a refusal with a reason', { Success: false, Reason: '余额<不足' }, '余额&lt;不足', {}],
+  ['a refusal without one', { Success: false }, '提交失败', {}],
+  ['a refused field', refused({ Amount: ['金额太小'] }), undefined, { Amount: '金额太小' }],
+  ['one that the form has not', refused({ Bank: ['银行维护中'] }), '银行维护中', { Bank: '银行维护中' }],
+  ['a refusal without a body', new FailedRequest(404), '提交失败', {}],
+])('after %s the form can be mended', async (_, answer, told, errors) => {
+  const page = open()
+  if (answer instanceof Error) send.mockRejectedValue(answer)
+  else send.mockResolvedValue(answer)
+  await page.submit()
+  expect(warning.mock.lastCall?.[0]).toBe(told)
+  expect(page.formError).toEqual(errors)
+  expect(page.form.Amount).toBe('100')
+  expect(done).not.toBeCalled()
+
+  // what was wrong before says nothing of the next attempt
+  page.form.Amount = ''
+  await page.submit()
+  expect(page.formError).toEqual({ Amount: '请输入金额' })
+  expect(send).toBeCalledTimes(1)
+})
+
+test('a refusal after which money is missing may be of a request that the browser has sent again', async () => {
+  const notice = vi.spyOn($dialog, 'notice').mockImplementation(() => {})
+  send.mockResolvedValue({ Success: false, Reason: '余额不足' })
+  await open().submit()
+  expect(notice).not.toBeCalled()
+
+  dispatch.mockImplementationOnce(async () => store.commit('USER_INFO_WALLET_AMOUNT', { walletAmount: 900 }))
+  await open().submit()
+  expect(notice).toBeCalledWith('结果未知，请先查看帐变记录', { autoHideLength: -1 })
+})
+
+test('who leaves before the answer is told it, and sends nothing more until then', async () => {
+  const left = open()
+  let refuse = (_: unknown) => {}
+  send.mockReturnValueOnce(
+    new Promise((_, reject) => {
+      refuse = reject
+    }),
+  )
+  const sending = left.submit()
+  left.leave()
+
+  const page = open()
+  await page.submit()
+  expect(warning).toHaveBeenLastCalledWith('上一笔申请仍在处理中，请稍候')
+  expect(send).toBeCalledTimes(1)
+
+  refuse(refused({ Amount: ['余额不足'] }))
+  await sending
+  expect(warning).toHaveBeenLastCalledWith('余额不足')
+  await page.submit()
+  expect(send).toBeCalledTimes(2)
+})
