@@ -3,6 +3,7 @@ import { AutoMapping } from '@/core/server/autoMapping'
 import { postJSON } from '@/core/server/request'
 import { store } from '@/core/store'
 import { tellFailure } from '@/ui/forms/tellFailure'
+import type { Unknown } from '@/ui/forms/useChange'
 import { useLoad } from '@/ui/forms/useLoad'
 
 interface AuthQuestion {
@@ -73,10 +74,16 @@ export function securityScore(center: SecurityCenter) {
   return PROTECTION_SCORE * (1 + protections.filter(Boolean).length)
 }
 
-const pageKey: InjectionKey<SecurityCenter> = Symbol('security center')
+const pageKey: InjectionKey<{ center: SecurityCenter; load(): Promise<boolean> }> = Symbol('security center')
 
 /** The data of the page around a form, which writes into them what the player has changed. */
-export const usePageCenter = () => inject(pageKey) as SecurityCenter
+export const usePageCenter = () => inject(pageKey)?.center as SecurityCenter
+
+/** For a form without an answer: the page is loaded again, and shows what the account has now. */
+export const useCenterUnknown = (advice: string): Unknown => ({
+  advice,
+  load: inject(pageKey)?.load ?? (() => {}),
+})
 
 /** For wide screens: the place of the last login, or `otherwise` when nobody knows it. */
 export function lastLoginRecord({ LoginRecord: { Country, County } }: SecurityCenter, otherwise = '') {
@@ -86,13 +93,12 @@ export function lastLoginRecord({ LoginRecord: { Country, County } }: SecurityCe
 /** What a page knows of the account's security. */
 export function useSecurityCenter() {
   const center = reactive(nothingKnown())
-  provide(pageKey, center)
-
   const { state, load } = useLoad(
     () => postJSON<object>('/api/AccountCenter/GetSecurityCenterData', undefined, { background: true }),
     (reply) => AutoMapping(reply, Object.assign(center, nothingKnown())),
     (failure) => tellFailure(failure, '页面载入失败，请稍后重试!'),
   )
+  provide(pageKey, { center, load })
 
   // the other pages know it from the store
   watchEffect(() => {

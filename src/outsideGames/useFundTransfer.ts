@@ -101,7 +101,7 @@ export function useFundTransfer() {
     },
     refusal: refusalOf,
     done: tellTransfer,
-    unknown: loadBalances,
+    reload: loadBalances,
     failText: '发生错误',
   })
 
@@ -119,7 +119,7 @@ export function useFundTransfer() {
       }
       return $dialog.warning(left.length ? plainText(`以下平台尚未回收：${left.join('、')}`) : '转换成功')
     },
-    unknown: loadBalances,
+    reload: loadBalances,
     failText: '发生错误',
   })
 

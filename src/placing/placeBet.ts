@@ -1,10 +1,13 @@
 import { shallowRef } from 'vue'
 import { LoginType } from '@/core/constants'
-import { hasPaidSince } from '@/core/server/hasPaidSince'
 import { FailedRequest, isOutcomeUnknown, postJSON } from '@/core/server/request'
 import { store } from '@/core/store'
+import { loadBalance } from '@/core/store/loadBalance'
+import { toMilli } from '@/core/values/money'
 import { BetInput, type FollowBetInput } from '@/plays/model/betInput'
-import { $dialog, type DialogOptions, plainText } from '@/ui/dialogs'
+import { $dialog, plainText } from '@/ui/dialogs'
+import { type Tell, tellerOf } from '@/ui/forms/tellerOf'
+import { markAnswered, markSent } from '@/ui/forms/unanswered'
 import { onThisPage, withLoading } from '@/ui/loading'
 import { dropBetVerification, isBetVerified, storedBetGuid } from './betVerification'
 
@@ -27,7 +30,7 @@ type Body = BetInput | BetInput[] | FollowBetInput
 /** Who bets may have gone to another page by the time of the reply. */
 export interface Bettor {
   isHere(): boolean
-  tell(text: string, options?: Partial<DialogOptions>): void
+  tell: Tell
 }
 
 interface BetRequest<Reply extends BetReply> {
@@ -79,13 +82,12 @@ async function post<Reply extends BetReply>(path: string, body: Body) {
 /** The refusal stays, as something else may have moved the money. */
 async function checkRefusal({ Bets }: BetReply, balance: number) {
   if (Bets?.length) return
-  if (await hasPaidSince(balance)) $dialog.notice(UNKNOWN, { autoHideLength: -1 })
+  if ((await loadBalance()) < balance) $dialog.warning(UNKNOWN, { autoHideLength: -1 })
 }
 
 async function run<Reply extends BetReply>({ path, game, failed, ...request }: BetRequest<Reply>) {
   const isHere = onThisPage()
-  const tell: Bettor['tell'] = (text, options) =>
-    void $dialog.warning(isHere() || !game ? text : `${plainText(game)}:${text}`, options)
+  const tell = tellerOf(game, isHere)
   let balance = 0
   let reply: Reply
   try {
@@ -93,8 +95,9 @@ async function run<Reply extends BetReply>({ path, game, failed, ...request }: B
     if (!isHere()) return void tell(failed)
     const body = await request.prepare()
     if (!body) return undefined
-    balance = store.state.userinfo.walletAmount
+    balance = toMilli(store.state.userinfo.walletAmount)
     betSent.value = true
+    markSent(UNKNOWN)
     reply = await post<Reply>(path, body)
   } catch (error) {
     console.error(error)
@@ -131,6 +134,7 @@ export async function placeBet<Reply extends BetReply>(request: BetRequest<Reply
     return await run(request)
   } finally {
     betExecuting.value = false
+    if (betSent.value) markAnswered()
     betSent.value = false
   }
 }

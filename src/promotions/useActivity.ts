@@ -81,7 +81,7 @@ export function useActivity<Progress extends object>(
       received?.()
       $dialog.warning(RewardState.SUCCESS)
     },
-    unknown: load,
+    reload: load,
   })
 
   return { activity, state, load, rewardBtn, isLocked, rewardSubmit }

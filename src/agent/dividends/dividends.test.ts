@@ -245,7 +245,7 @@ test.each([
   expect(warning.mock.lastCall?.[0]).toBe(text)
   expect(element.querySelector('article')?.textContent).toContain(state)
   expect(search).toBeCalledTimes(searches)
-  expect(loadBalance).toBeCalledTimes(1)
+  expect(loadBalance).toBeCalledTimes(2)
 })
 
 test('nothing is paid without a yes, and what the server says about records is asked once', async () => {

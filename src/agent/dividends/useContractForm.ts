@@ -21,13 +21,14 @@ interface ContractForm {
   record?: ContractRecord
   /** Lists the agents anew. */
   updateReport(): unknown
-  withdrawn(): void
+  /** Shows the contract as the server has it. */
+  reload(): unknown
 }
 
 const { NoContract, Waiting, Rejected } = ContractState
 
 /** The offer of a contract to an agent below the player, who may take it back. */
-export function useContractForm({ kind, loginId, limits, record, updateReport, withdrawn }: ContractForm) {
+export function useContractForm({ kind, loginId, limits, record, updateReport, reload }: ContractForm) {
   const contract = shallowRef(record)
   /** A contract that stands is not changed by mistake. */
   const CanEdit = ref(!record)
@@ -60,11 +61,13 @@ export function useContractForm({ kind, loginId, limits, record, updateReport, w
       return reply
     },
     refusal,
-    done() {
+    done(_, tell) {
       CanEdit.value = false
       updateReport()
-      return $dialog.warning('契约发送成功!')
+      return tell('契约发送成功!')
     },
+    unknown: { advice: '请先查看契约状态', load: reload },
+    about: () => loginId,
   })
 
   const cancelContract = () =>
@@ -73,7 +76,7 @@ export function useContractForm({ kind, loginId, limits, record, updateReport, w
       if (!isDone(await withLoading(send('Cancel')))) return $dialog.warning('契约撤销失败!')
       updateReport()
       await $dialog.warning('契约撤销成功!')
-      withdrawn()
+      await reload()
     })
 
   return {

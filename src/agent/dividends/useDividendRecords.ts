@@ -90,7 +90,7 @@ export function useDividendRecords(kind: ContractKind) {
       if (paid) patch(paid.ID, { State: key, StateStr: val })
       return $dialog.warning('发放成功!!')
     },
-    unknown: restart,
+    reload: restart,
     failText: '伺服器错误，请重新尝试!!',
   })
 

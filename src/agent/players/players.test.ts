@@ -136,7 +136,7 @@ test.each([
 ])('%s lead back to the players', async (_, init, text, route) => {
   load.mockResolvedValue(init)
   const close = vi.fn()
-  mountComposable(() => useTransfer({ rows: () => [], close, done: vi.fn(), unknown: vi.fn() }), router)
+  mountComposable(() => useTransfer({ rows: () => [], close, done: vi.fn(), reload: vi.fn() }), router)
   await settle()
   expect(warning.mock.lastCall?.[0]).toContain(text)
   expect(close).toBeCalled()
@@ -155,7 +155,7 @@ test.each([
   load.mockResolvedValue(open)
   const rows = () => [{ LoginID: 'river2024', Amount: '100' }]
   const page = mountComposable(
-    () => useTransfer({ rows, close: vi.fn(), done: vi.fn(), unknown: vi.fn() }),
+    () => useTransfer({ rows, close: vi.fn(), done: vi.fn(), reload: vi.fn() }),
     router,
   )
   await settle()

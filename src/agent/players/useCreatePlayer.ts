@@ -68,6 +68,8 @@ export function useCreatePlayer() {
       if ($dialog.get(createdDialog)) $dialog.open(createdDialog)
       else $dialog.warning('新增会员成功!')
     },
+    unknown: { advice: '请先在用户管理查看此账号是否已建立', load() {} },
+    about: ({ LoginID }) => LoginID,
     failText: '提交失败请重新尝试',
   })
 

@@ -59,7 +59,7 @@ interface Transfer {
   close(): void
   done(): unknown
   /** Lists the players anew when nobody knows who has got his money. */
-  unknown(): void
+  reload(): void
   noBankCard?: string
 }
 
@@ -119,7 +119,7 @@ export function useTransfer(spec: Transfer) {
       return resultText(resultTexts, resultStr, TransferPointResultStr.FAIL)
     },
     done: spec.done,
-    unknown: spec.unknown,
+    reload: spec.reload,
     failText: '提交失败请重新尝试',
   })
 

@@ -98,16 +98,14 @@ describe('keeps the picks and tells why when', () => {
 })
 
 it.each([
-  ['lower', 998, [[unknown, { autoHideLength: -1 }]]],
+  ['lower', 998, [unknown]],
   ['the same', 1000, []],
 ])('after a refusal with the balance %s', async (_, balance, notices) => {
-  const notice = vi.spyOn($dialog, 'notice').mockImplementation(() => {})
   AppStorage.local.set(AppStorage.keys.ACCESS_TOKEN, 'token')
   vi.mocked(postForm).mockResolvedValueOnce(balance)
   answer(() => ({ Success: false, ErrorMessage: '请勿重复投注', Bets: [], WalletAmount: 0 }))
   await bet()
-  expect(told()).toEqual(['请勿重复投注'])
-  expect(notice.mock.calls).toEqual(notices)
+  expect(told()).toEqual(['请勿重复投注', ...notices])
   expect(store.state.userinfo.walletAmount).toBe(balance)
 })
 

@@ -117,6 +117,7 @@ export const AppStorage = {
     'BET_AUDIO_MUTED',
     'BET_LOTTOGAMEHISTORY',
     // one run of the app
+    'UNANSWERED',
     'SPEED_TEST_CONFIG',
     'SPEED_TEST_URL_LIST',
     'FINANCIAL_DAY_DELIMITATION',

@@ -84,7 +84,7 @@ export function useDeposit() {
       drop()
       begin(IsThirdParty ? { ThirdPartyDepositResponse: ThirdPartyResult } : { DepositResponse })
     },
-    unknown: () => load(),
+    reload: () => load(),
     failText: '充值失败!!',
   })
 

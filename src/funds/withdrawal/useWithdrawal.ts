@@ -111,7 +111,7 @@ export function useWithdrawal() {
       await $dialog.warning('您的提款申请已提交')
       await load()
     },
-    unknown: () => load(),
+    reload: () => load(),
     failText: '发生错误，请重新尝试',
   })
 

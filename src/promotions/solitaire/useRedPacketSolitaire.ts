@@ -87,7 +87,7 @@ export function useRedPacketSolitaire() {
       $dialog.warning(`恭喜您中了 <b>${Result.Amount} 元!</b> 已成功领取!`, { textClass: 'k-won' })
     },
     refused: load,
-    unknown: load,
+    reload: load,
     texts: RedPacketSolitaireResultStr,
     pages,
   })

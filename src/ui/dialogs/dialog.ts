@@ -85,6 +85,7 @@ class Dialog {
   /** Opens the dialog; a caller whose opening this replaces is answered as if it had been closed. */
   show(data: Record<string, unknown> = {}, options: Partial<DialogOptions> = {}) {
     this.answer?.resolve('close')
+    this.answer = newOpening()
     this.data = data
     this.options = { ...this.defOptions, ...options }
     this.isOpen = true
@@ -92,7 +93,20 @@ class Dialog {
     openDialogs.add(this)
     holdPage()
     this.startCountdown()
-    this.answer = newOpening()
+    return this.answer
+  }
+
+  /** Puts another text below the one that is still being read; both callers are answered together. */
+  add(text: string, { isPassing, ...options }: Partial<DialogOptions>) {
+    const { message } = this.data
+    // of what passes by itself, such as the end of each issue, only the last counts
+    if (isPassing) this.data.news = text
+    else if (!String(message).includes(text)) this.data.message = `${message}<br>${text}`
+    // what has to be read still has to be
+    if (this.countdown >= 0) {
+      Object.assign(this.options, { isPassing: false }, options)
+      this.startCountdown()
+    }
     return this.answer
   }
 
@@ -187,25 +201,18 @@ export const $dialog = {
     for (const dialog of [...openDialogs]) if (dialog.name !== 'warning') dialog.hide()
   },
 
-  /** A message with one button that closes itself; `code` is the status of a failed request. */
-  async warning(message: string, options?: Partial<DialogOptions>, code?: number | string) {
+  /**
+   * A message with one button that closes itself; `code` is the status of a failed request. While the player may still
+   * be reading another one, it is put below that.
+   */
+  async warning(message: string, options: Partial<DialogOptions> = {}, code?: number | string) {
     const dialog = find('warning')
     const text = code == null ? message : `${message}(${code})`
-    await dialog.show(
-      { message: text },
-      { autoHideLength: dialog.defOptions.warningAutoHideLength, ...options },
-    )
+    const { warningAutoHideLength: autoHideLength } = dialog.defOptions
+    await (dialog.isOpen
+      ? dialog.add(text, options)
+      : dialog.show({ message: text }, { autoHideLength, ...options }))
     return { dialog }
-  },
-
-  /** News that nobody asked for: it is put below a message that the player may still be reading. */
-  notice(message: string, options?: Partial<DialogOptions>) {
-    const dialog = find('warning')
-    if (!dialog.isOpen) return void $dialog.warning(message, options)
-    dialog.data.message = `${dialog.data.message}<br>${message}`
-    if (dialog.countdown < 0) return
-    Object.assign(dialog.options, { isPassing: false }, options)
-    dialog.startCountdown()
   },
 
   /** A question; `state` is true only for the yes button. */

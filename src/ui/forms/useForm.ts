@@ -1,10 +1,12 @@
-import { nextTick, reactive } from 'vue'
-import { type FailedRequest, isOutcomeUnknown } from '@/core/server/request'
-import { $dialog, plainText } from '../dialogs'
+import { nextTick, onScopeDispose, reactive } from 'vue'
+import { holdsNothing } from '@/core/server/holdsNothing'
+import { FailedRequest } from '@/core/server/request'
+import { plainText } from '../dialogs'
 import { leaveInputs } from './leaveInputs'
+import { type Tell, tellerOf } from './tellerOf'
 import { tellFailure } from './tellFailure'
+import { type Unknown, useChange } from './useChange'
 import { type Messages, useFormValidation } from './useFormValidation'
-import { useLock } from './useLock'
 
 export interface FormSpec<Form extends object, Reply> {
   /** A fresh form; the one that was sent becomes it again as soon as the server has taken it. */
@@ -20,9 +22,12 @@ export interface FormSpec<Form extends object, Reply> {
   tellRefusal?(reply: Reply): unknown
   /** What follows when the player has read why. */
   refused?(reply: Reply): unknown
-  done(reply: Reply): unknown
-  /** For what must not be sent twice: the form is emptied when nobody knows whether it did its work. */
-  unknown?(): unknown
+  /** What follows; whatever goes wrong in it, the server has taken the form. */
+  done(reply: Reply, tell: Tell): unknown
+  /** For when nobody knows whether the form did its work. One that changes nothing can be sent again. */
+  unknown: Unknown | 'changes nothing'
+  /** Whom or what it is about, such as the member who is paid: named in what is told once the page shows another. */
+  about?(form: Form): string
   /** Told when the server gives no reason of its own. */
   failText?: string
 }
@@ -38,7 +43,11 @@ export function useForm<Form extends object, Reply>(spec: FormSpec<Form, Reply>)
   const form = reactive(spec.start()) as Form
   const validation = useFormValidation(form as Record<string, unknown>)
   const { formError, ResetValidateInfo, AddValidateErrMsg, ResolveErrorFromServer } = validation
-  const { isLocked, run } = useLock()
+  const { isLocked, run, isOpen, tellUnknown } = useChange(spec.unknown)
+  let isGone = false
+  onScopeDispose(() => {
+    isGone = true
+  }, true)
 
   function reset() {
     ResetValidateInfo()
@@ -53,8 +62,8 @@ export function useForm<Form extends object, Reply>(spec: FormSpec<Form, Reply>)
     return part in (list?.[index] ?? {})
   }
 
-  async function tellRefusal(refusal: string | Messages) {
-    if (typeof refusal === 'string') return $dialog.warning(inLines(refusal))
+  async function tellRefusal(refusal: string | Messages, tell: Tell) {
+    if (typeof refusal === 'string') return tell(inLines(refusal))
     AddValidateErrMsg(refusal)
     await nextTick()
     const firstBad = document.querySelector('.k-field.is-bad')
@@ -64,15 +73,17 @@ export function useForm<Form extends object, Reply>(spec: FormSpec<Form, Reply>)
     const others = Object.entries(refusal).flatMap(([field, text]) =>
       firstBad && hasPlace(field) ? [] : [inLines(text)],
     )
-    if (others.length) await $dialog.warning(others.join('<br>'))
+    if (others.length) await tell(others.join('<br>'))
   }
 
   async function send() {
     ResetValidateInfo()
+    const subject = spec.about?.(form)
+    const tell = tellerOf(subject, () => !isGone && spec.about?.(form) === subject)
     // what the player agrees to is what is sent
     const sent = { ...form }
     const faults = spec.check?.(sent) ?? {}
-    if (Object.keys(faults).length) return tellRefusal(faults)
+    if (Object.keys(faults).length) return tellRefusal(faults, tell)
 
     let isSent = false
     let reply: Reply
@@ -81,26 +92,32 @@ export function useForm<Form extends object, Reply>(spec: FormSpec<Form, Reply>)
       if (spec.ask && !(await spec.ask(sent))) return
       isSent = true
       reply = await spec.send(sent)
+      if (holdsNothing(reply)) throw new FailedRequest(0)
       refusal = spec.refusal?.(reply)
     } catch (error) {
       const failure = error as FailedRequest
       if (failure.isTold) return
-      if (isSent && spec.unknown && isOutcomeUnknown(failure)) {
+      if (isSent && isOpen(failure)) {
+        console.error(failure)
         reset()
-        return spec.unknown()
+        return tellUnknown(tell)
       }
-      if (ResolveErrorFromServer(failure)) return tellRefusal({ ...formError })
+      if (ResolveErrorFromServer(failure)) return tellRefusal({ ...formError }, tell)
       return tellFailure(failure, spec.failText)
     }
 
     if (refusal !== undefined) {
       await (spec.tellRefusal
         ? spec.tellRefusal(reply)
-        : tellRefusal(refusal || (spec.failText ?? '提交失败请重新尝试')))
+        : tellRefusal(refusal || (spec.failText ?? '提交失败请重新尝试'), tell))
       return spec.refused?.(reply)
     }
     reset()
-    await spec.done(reply)
+    try {
+      await spec.done(reply, tell)
+    } catch (error) {
+      console.error(error)
+    }
   }
 
   function submit() {

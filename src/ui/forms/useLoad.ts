@@ -1,18 +1,14 @@
 import { ref } from 'vue'
+import { holdsNothing } from '@/core/server/holdsNothing'
 import { latest } from '@/core/server/request'
 
 export type LoadingState = 'loading' | 'loaded' | 'failed'
 
-/** An empty list says something, and a request may be there for what it does alone. */
-const holdsNothing = (answer: unknown) =>
-  answer === null ||
-  answer === '' ||
-  (typeof answer === 'object' && !Array.isArray(answer) && !Object.keys(answer).length)
-
 /**
  * Loads what a page shows, at once and again whenever `load` is called; the component `LoadState` tells how it
  * goes. `use` and `failed` get the newest answer only, and nothing once the page is gone. A server that answers with
- * nothing at all has failed too: a player must not read that he has no card when nobody has looked.
+ * nothing at all has failed too: a player must not read that he has no card when nobody has looked. `load` tells whether
+ * the page shows what the server has.
  */
 export function useLoad<T>(
   request: () => Promise<T>,
@@ -26,14 +22,16 @@ export function useLoad<T>(
     state.value = 'loading'
     try {
       const reply = await newest(request().then((answer) => ({ answer })))
-      if (!reply) return
+      if (!reply) return true
       const { answer } = reply
       if (holdsNothing(answer)) throw new Error('the reply holds nothing')
       use(answer as Exclude<T, null | ''>)
       state.value = 'loaded'
+      return true
     } catch (error) {
       state.value = 'failed'
       failed(error)
+      return false
     }
   }
 

@@ -5,6 +5,7 @@ import { store } from '@/core/store'
 import { mount } from '@/testing/mount'
 import { openUserInfo } from '@/testing/userInfo'
 import { $dialog } from '../dialogs'
+import { markSent, tellUnanswered } from './unanswered'
 import { useMoneyForm } from './useMoneyForm'
 
 openUserInfo({ walletAmount: 1000 })
@@ -12,7 +13,7 @@ const warning = vi.spyOn($dialog, 'warning').mockResolvedValue({} as never)
 const dispatch = vi.spyOn(store, 'dispatch').mockResolvedValue(undefined as never)
 const send = vi.fn()
 const done = vi.fn()
-const unknown = vi.fn()
+const reload = vi.fn()
 
 beforeEach(() => {
   vi.clearAllMocks()
@@ -30,7 +31,9 @@ const useIt = () =>
     refusal: ({ Success, Reason }: { Success: boolean; Reason?: string }) =>
       Success ? undefined : (Reason ?? ''),
     done,
-    unknown,
+    reload,
+    takes: ({ Amount }) => Amount,
+    about: () => '张三',
     failText: '提交失败',
   })
 
@@ -79,7 +82,7 @@ test.each([
   await page.submit()
   expect(warning).toBeCalledWith('结果未知，请先查看帐变记录', { autoHideLength: -1 })
   expect(page.form.Amount).toBe('')
-  expect(unknown).toBeCalled()
+  expect(reload).toBeCalled()
   expect(dispatch).toBeCalledWith('USER_INFO_WALLET_AMOUNT')
 })
 
@@ -108,15 +111,58 @@ test.each([
   expect(send).toBeCalledTimes(1)
 })
 
-test('a refusal after which money is missing may be of a request that the browser has sent again', async () => {
-  const notice = vi.spyOn($dialog, 'notice').mockImplementation(() => {})
-  send.mockResolvedValue({ Success: false, Reason: '余额不足' })
-  await open().submit()
-  expect(notice).not.toBeCalled()
+/** The balance that each load brings. */
+function balances(...amounts: number[]) {
+  for (const walletAmount of amounts) {
+    dispatch.mockImplementationOnce(async () => store.commit('USER_INFO_WALLET_AMOUNT', { walletAmount }))
+  }
+}
 
-  dispatch.mockImplementationOnce(async () => store.commit('USER_INFO_WALLET_AMOUNT', { walletAmount: 900 }))
+test.each([
+  [
+    'is refused although money has gone',
+    { Success: false, Reason: '余额不足' },
+    [900, 800],
+    '结果未知，请先查看帐变记录',
+  ],
+  // it fell before, through a bet perhaps
+  ['is refused', { Success: false, Reason: '余额不足' }, [800, 800], '余额不足'],
+  ['is taken twice', { Success: true }, [1000, 800], '扣款多于提交的金额，原因未知，请先查看帐变记录'],
+  ['is taken once', { Success: true }, [1000, 900], undefined],
+])('what %s is held against the balance', async (_, answer, amounts, told) => {
+  balances(...amounts)
+  send.mockResolvedValue(answer)
   await open().submit()
-  expect(notice).toBeCalledWith('结果未知，请先查看帐变记录', { autoHideLength: -1 })
+  expect(warning.mock.lastCall?.[0]).toBe(told)
+})
+
+test('nothing is sent again before the page shows what the server has', async () => {
+  const page = open()
+  send.mockRejectedValueOnce(new FailedRequest(0))
+  reload.mockResolvedValueOnce(false).mockResolvedValueOnce(false)
+  await page.submit()
+  for (const loads of [2, 3]) {
+    page.form.Amount = '100'
+    await page.submit()
+    expect(reload).toBeCalledTimes(loads)
+  }
+  expect(send).toBeCalledTimes(1)
+  await page.submit()
+  expect(send).toBeCalledTimes(2)
+})
+
+test('a page that is loaded anew knows that money is on its way', async () => {
+  markSent('结果未知')
+  tellUnanswered()
+  expect(warning).toBeCalledWith('结果未知', { autoHideLength: -1 })
+  const page = open()
+  await page.submit()
+  expect(warning).toHaveBeenLastCalledWith('上一笔申请仍在处理中，请稍候')
+  expect(send).not.toBeCalled()
+  vi.setSystemTime(Date.now() + 61_000)
+  await page.submit()
+  expect(send).toBeCalled()
+  vi.useRealTimers()
 })
 
 test('who leaves before the answer is told it, and sends nothing more until then', async () => {
@@ -137,7 +183,7 @@ test('who leaves before the answer is told it, and sends nothing more until then
 
   refuse(refused({ Amount: ['余额不足'] }))
   await sending
-  expect(warning).toHaveBeenLastCalledWith('余额不足')
+  expect(warning).toHaveBeenLastCalledWith('张三:余额不足')
   await page.submit()
   expect(send).toBeCalledTimes(2)
 })

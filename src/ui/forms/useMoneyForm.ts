@@ -1,69 +1,85 @@
 import { onScopeDispose } from 'vue'
-import { hasPaidSince } from '@/core/server/hasPaidSince'
-import { FailedRequest } from '@/core/server/request'
-import { store } from '@/core/store'
+import { loadBalance } from '@/core/store/loadBalance'
+import { toMilli } from '@/core/values/money'
 import { $dialog } from '../dialogs'
+import { isUnanswered, markAnswered, markSent } from './unanswered'
 import { type FormSpec, useForm } from './useForm'
 
-export interface MoneyForm<Form extends object, Reply> extends FormSpec<Form, Reply> {
+export interface MoneyForm<Form extends object, Reply> extends Omit<FormSpec<Form, Reply>, 'unknown'> {
   /** Sends with the option `mustFinish`. */
   send(form: Form): Promise<Reply>
-  /** What follows; whatever goes wrong in it, the money has moved. */
-  done(reply: Reply): unknown
   /** Loads the page again when nobody knows whether the money has moved. */
-  unknown?(): unknown
+  reload?(): unknown
+  /** What leaves the wallet, in yuan, so that it is noticed when it has left twice. */
+  takes?(form: Form): number | string
+  /** Money may come in, as from a promotion. */
+  gives?: boolean
   failText: string
 }
 
-const UNKNOWN = '结果未知，请先查看帐变记录'
+const ADVICE = '请先查看帐变记录'
+const UNKNOWN = `结果未知，${ADVICE}`
 const STILL_SENDING = '上一笔申请仍在处理中，请稍候'
+const PAID_TWICE = `扣款多于提交的金额，原因未知，${ADVICE}`
+const mustBeRead = { autoHideLength: -1 }
 
 /** The forms whose request has no answer yet. */
 const sending = new Set<{ isClosed: boolean }>()
 
 /**
  * The road of every form that moves money. Nobody is told that it failed when it may have worked, and nothing stays in
- * the form that a second tap could send again.
+ * the form that a second tap could send again. A browser sends a request again by itself when the line drops; only the
+ * balance tells what has become of the first one.
  */
-export function useMoneyForm<Form extends object, Reply>(spec: MoneyForm<Form, Reply>) {
-  const loadBalance = () => store.dispatch('USER_INFO_WALLET_AMOUNT')
+export function useMoneyForm<Form extends object, Reply>({
+  reload,
+  takes,
+  gives,
+  ...spec
+}: MoneyForm<Form, Reply>) {
   let balance = 0
+  let cost = 0
   const self = { isClosed: false }
   onScopeDispose(() => {
     self.isClosed = true
   })
 
+  async function checkCost() {
+    const now = await loadBalance()
+    if (cost > 0 && balance - now >= 2 * cost) $dialog.warning(PAID_TWICE, mustBeRead)
+  }
+
   return useForm({
     ...spec,
     check(form) {
-      // who leaves a slow page and opens it anew would send the same money again
-      if ([...sending].some(({ isClosed }) => isClosed)) return { _summary: STILL_SENDING }
-      return spec.check?.(form) ?? {}
+      // who leaves a slow page, or loads it anew, would send the same money again
+      const isOnItsWay = sending.size ? [...sending].some(({ isClosed }) => isClosed) : isUnanswered()
+      return isOnItsWay ? { _summary: STILL_SENDING } : (spec.check?.(form) ?? {})
     },
     async send(form) {
       sending.add(self)
-      balance = store.state.userinfo.walletAmount
+      markSent(UNKNOWN)
       try {
-        const reply = await spec.send(form)
-        // a reply that holds nothing tells as little as none
-        if (!reply || !Object.keys(reply).length) throw new FailedRequest(0)
-        return reply
+        balance = await loadBalance()
+        cost = toMilli(takes?.(form) ?? 0)
+        return await spec.send(form)
       } finally {
         sending.delete(self)
+        markAnswered()
       }
     },
     async refused(reply) {
       await spec.refused?.(reply)
-      if (await hasPaidSince(balance)) $dialog.notice(UNKNOWN, { autoHideLength: -1 })
+      const now = await loadBalance()
+      if (gives ? now !== balance : now < balance) $dialog.warning(UNKNOWN, mustBeRead)
     },
-    done(reply) {
-      loadBalance()
-      return spec.done(reply)
+    done(reply, tell) {
+      checkCost().catch(console.error)
+      return spec.done(reply, tell)
     },
-    async unknown() {
-      loadBalance()
-      spec.unknown?.()
-      await $dialog.warning(UNKNOWN, { autoHideLength: -1 })
+    unknown: {
+      advice: ADVICE,
+      load: () => Promise.all([loadBalance(), reload?.()]).then(([, isLoaded]) => isLoaded),
     },
   })
 }

@@ -1,15 +1,20 @@
+import { onScopeDispose } from 'vue'
 import { type RouteLocationRaw, useRouter } from 'vue-router'
 import { $dialog } from '../dialogs'
 
 /**
  * Tells something and, once it is read, leads to the page where the player goes on: where he binds the card that is
- * missing, or sees the one he has bound. He may have left for elsewhere in the meantime.
+ * missing, or sees the one he has bound. Who has left for elsewhere, also before there was something to tell, stays there.
  */
 export function useTellAndGo() {
   const router = useRouter()
+  let isGone = false
+  onScopeDispose(() => {
+    isGone = true
+  }, true)
   return async (text: string, to: RouteLocationRaw) => {
     const page = router.currentRoute.value.path
     await $dialog.warning(text)
-    if (router.currentRoute.value.path === page) await router.push(to)
+    if (!isGone && router.currentRoute.value.path === page) await router.push(to)
   }
 }

@@ -31,7 +31,7 @@ export function useGuarantee(showPeriods: () => void) {
       showPeriods()
       return $dialog.warning('保证金存入成功!')
     },
-    unknown: showPeriods,
+    reload: showPeriods,
     failText: '发生错误',
   })
 }

@@ -198,7 +198,7 @@ test('a new template is made once, also when no answer comes', async () => {
   await fill('input', '核心代理')
   await fill('select', '1.2')
   await save()
-  expect(warning).toHaveBeenLastCalledWith('结果未知，请先查看工资模组')
+  expect(warning).toHaveBeenLastCalledWith('结果未知，请先查看工资模组', { autoHideLength: -1 })
   expect(element.querySelector('input')?.value).toBe('标准')
 })
 
@@ -265,7 +265,7 @@ test('a new group is made once, also when no answer comes', async () => {
     templateID: 1,
     members: ['moonlin88', 'anning88'],
   })
-  expect(warning).toHaveBeenLastCalledWith('结果未知，请先查看群组')
+  expect(warning).toHaveBeenLastCalledWith('结果未知，请先查看群组', { autoHideLength: -1 })
   expect(element.querySelector('nav')?.textContent).toContain('华东')
 
   const GroupDetail = Array.from({ length: 20 }, (_, ID) => ({

@@ -1,5 +1,4 @@
 import { computed } from 'vue'
-import { $dialog } from '@/ui/dialogs'
 import { useForm } from '@/ui/forms/useForm'
 import { ask } from '../../ask'
 import { refusal, type UpdateReply } from '../dailyPay'
@@ -12,11 +11,14 @@ interface GroupFormSpec {
   /** Those that are set up. */
   templates: readonly PayTemplate[]
   noName: string
-  saved(): unknown
+  /** Lists the groups anew, also when the answer comes after the form was left. */
+  reload(): unknown
+  /** Leaves the form. */
+  close(): unknown
 }
 
 /** Saves a group with its members, who all get the pay of its template. */
-export function useGroupForm({ group, templates, noName, saved }: GroupFormSpec) {
+export function useGroupForm({ group, templates, noName, reload, close }: GroupFormSpec) {
   const isStored = group.ID >= 0
   const find = (id: number) => templates.find(({ ID }) => ID === id)
   const present = find(group.TemplateID)?.DailyPay ?? noPay
@@ -48,17 +50,19 @@ export function useGroupForm({ group, templates, noName, saved }: GroupFormSpec)
         members: [...Members, ...joining],
       }),
     refusal,
-    done() {
-      saved()
-      return $dialog.warning(isStored ? '修改成功' : '建立成功')
+    done(_, tell) {
+      reload()
+      close()
+      return tell(isStored ? '修改成功' : '建立成功')
     },
-    // a second group of the same kind would stay for good
-    unknown: isStored
-      ? undefined
-      : () => {
-          saved()
-          return $dialog.warning('结果未知，请先查看群组')
-        },
+    unknown: {
+      advice: '请先查看群组',
+      load() {
+        close()
+        return reload()
+      },
+    },
+    about: () => group.Name,
     failText: '伺服器错误',
   })
 

@@ -15,7 +15,6 @@ vi.mock('@/core/server/request', { spy: true })
 vi.mock('@/core/hub')
 const post = vi.mocked(postForm)
 const warning = vi.spyOn($dialog, 'warning')
-const notice = vi.spyOn($dialog, 'notice')
 
 const SECOND = 1000
 
@@ -45,7 +44,6 @@ let page: ReturnType<typeof useComboBet> & ReturnType<typeof useRunFilter>
 beforeEach(async () => {
   vi.useFakeTimers()
   warning.mockReset().mockResolvedValue(undefined as never)
-  notice.mockReset().mockReturnValue(undefined)
   vi.mocked(postJSON).mockResolvedValue({ 60: { Name: '时时彩' }, 7: { Name: '快三' } })
   post.mockImplementation(async () => ({
     ComboBetGameItems: { 60: game(60, '601', 60, 3, 5), 7: game(7, '71', 20, 3) },
@@ -89,7 +87,7 @@ it('drops the picks of an issue that closes, and says so; its runs leave the lis
   pick(1)
   await vi.advanceTimersByTimeAsync(20 * SECOND)
   expect(sum()).toEqual([1, 1])
-  expect(notice.mock.calls).toEqual([['快三:71期已截止，所选号码已取消']])
+  expect(warning.mock.calls).toEqual([['快三:71期已截止，所选号码已取消']])
   pick(1)
   expect(sum()).toEqual([1, 1])
   await vi.advanceTimersByTimeAsync(2 * SECOND)
@@ -104,7 +102,7 @@ it('says nothing of picks that close while a bet on them is on its way', async (
   const bet = page.bets.betConfirm()
   await vi.advanceTimersByTimeAsync(25 * SECOND)
   await bet
-  expect([notice.mock.calls, warning.mock.lastCall?.[0]]).toEqual([[], '投注成功'])
+  expect(warning.mock.calls.map(([text]) => text)).toEqual(['投注成功'])
   closeUserInfo()
 })
 
@@ -127,5 +125,5 @@ it('drops the picks of runs that a push changes, and no others', async () => {
   expect(sum()).toEqual([2, 2])
   push(60, game(60, '602', 60, 4))
   expect(sum()).toEqual([1, 1])
-  expect(notice.mock.calls).toEqual([['时时彩:长龙已更新，所选号码已取消']])
+  expect(warning.mock.calls).toEqual([['时时彩:长龙已更新，所选号码已取消']])
 })

@@ -72,7 +72,7 @@ export function useComboBet(isWanted: (item: ComboBetItem) => boolean) {
       return game && isPicked ? [[id, `${reason(game)}，所选号码已取消`]] : []
     })
     clear(gameIds)
-    if (texts.length && !betSent.value) $dialog.notice(linesOf(Object.fromEntries(texts)))
+    if (texts.length && !betSent.value) $dialog.warning(linesOf(Object.fromEntries(texts)))
   }
 
   /** Shows what is new of some games. */

@@ -1,0 +1,24 @@
+import { AppStorage } from '@/core/device/storage'
+import { $dialog } from '../dialogs'
+
+const { session, keys } = AppStorage
+
+/** No answer takes longer. */
+const MINUTE = 60_000
+
+/** Money is on its way: what the player is to be told if the page is loaded anew before the answer comes. */
+export function markSent(text: string) {
+  session.set(keys.UNANSWERED, text, Date.now() + MINUTE)
+}
+
+export function markAnswered() {
+  session.remove(keys.UNANSWERED)
+}
+
+export const isUnanswered = () => session.get(keys.UNANSWERED) !== null
+
+/** To be called when the app starts. */
+export function tellUnanswered() {
+  const text = session.get<string>(keys.UNANSWERED)
+  if (text) $dialog.warning(text, { autoHideLength: -1 })
+}
