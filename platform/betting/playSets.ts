@@ -31,7 +31,7 @@ interface NumberText {
 /** What a number text bets on, whichever kind of play it is from. */
 export interface Selection
   extends Pick<Play, 'codes' | 'awards' | 'nStar' | 'count' | 'number' | 'selectedNumbers'>,
-    Partial<Pick<Play, 'textNumber' | 'customizedPosition' | 'checkDantiao'>> {
+    Partial<Pick<Play, 'textNumber' | 'customizedPosition' | 'dantiaoCap'>> {
   spec: { count?: unknown }
 }
 

@@ -53,13 +53,11 @@ export function prizeOf(line: Line, game: Lottery, result: string, offers: Offer
     toMilli(winOf(play, { result, numbers, values: numbers.map(Number), drum })),
   )
   const prize = wins.reduce((sum, win) => sum + win, 0) * line.multiple
-  const setting = {
+  const cap = play.dantiaoCap?.({
     ...line,
     danTiaoProbability: offer.DanTiaoProbability,
     maxPrizePerDanTiao: offer.MaxPrizePerDanTiao,
     maxPrizePerLongHuDanTiao: offer.MaxPrizePerLongHuDanTiao,
-  }
-  // the check puts the cap that holds into the setting
-  const isCapped = play.checkDantiao?.(setting)
-  return isCapped ? Math.min(prize, costOf(line) + toMilli(setting.maxPrizePerDanTiao)) : prize
+  })
+  return cap === undefined ? prize : Math.min(prize, costOf(line) + toMilli(cap))
 }

@@ -19,9 +19,9 @@ export async function checkMilliMode(unit = 2) {
   return unit >= 0.1 || ask(betMessages.CartAddcheckMilliMode)
 }
 
-/** A bet on few outcomes has its profit capped; the test that finds one may set another cap. */
+/** A bet on few outcomes has its profit capped. */
 export function askDantiao(
-  isDantiao: (setting: DantiaoSetting) => boolean | undefined,
+  capOf: (setting: DantiaoSetting) => number | undefined,
   { unit, multiple }: { unit: number; multiple: Multiple },
   text: string,
 ) {
@@ -29,9 +29,9 @@ export function askDantiao(
   if (!bet) return true
   const { danTiaoProbability, maxPrizePerDanTiao, maxPrizePerLongHuDanTiao } = bet
   const caps = { danTiaoProbability, maxPrizePerDanTiao, maxPrizePerLongHuDanTiao }
-  const setting = { unit, multiple: multiple || 0, ...caps }
-  if (!isDantiao(setting)) return true
-  return ask(`此注单为单挑，将会有当期单挑最高盈利${setting.maxPrizePerDanTiao}的限制`, text)
+  const cap = capOf({ unit, multiple: multiple || 0, ...caps })
+  if (cap === undefined) return true
+  return ask(`此注单为单挑，将会有当期单挑最高盈利${cap}的限制`, text)
 }
 
 /** In order, up to the first no. */

@@ -58,10 +58,7 @@ export function openPlay<P extends OpenedPlay>(
 }
 
 function recount(play: Play) {
-  play.selectNumber()
-  play.calculateCount()
-  play.calculateEarn?.(testStake)
-  play.normalizeNumber()
+  play.recount(testStake)
   return play
 }
 

@@ -44,8 +44,7 @@ function stake(play: InputPlay | null, number: InputNumberCell, selected: boolea
   if (number.disabled) return
   number.selected = selected
   number.multiple = selected ? multiple : ''
-  play?.selectNumber()
-  play?.calculateCount()
+  play?.recount()
 }
 
 /** The credit boards of the open game and what is staked on them. */
@@ -75,7 +74,7 @@ export function inputBetTypeModule(): StoreModule<'inputBetType'> {
       BET_INPUT_BETTYPE_FAST_MULTIPLE({ state }, { fastMultiple }) {
         state.fastMultiple = fastMultiple
         state.currentBetType?.setFastMultiple(fastMultiple)
-        state.currentBetType?.calculateCount()
+        state.currentBetType?.recount()
       },
       BET_INPUT_BETTYPE_CREATE_TICKET: ({ state: { currentBetType: play, unit, returnRate } }) =>
         play?.createTickets({ unit, returnRate }) ?? [],

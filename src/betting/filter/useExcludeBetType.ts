@@ -30,7 +30,7 @@ const checkUnit = () => checkMilliMode(state()?.unit)
 function checkDantiao(text: string) {
   const stake = state()
   const { count } = excludeZone
-  return !stake || askDantiao((setting) => play()?.excludeCheckDantiao({ ...setting, count }), stake, text)
+  return !stake || askDantiao((setting) => play()?.dantiaoCap({ ...setting, count }), stake, text)
 }
 
 /** The generated numbers, as the page's buttons take them. */

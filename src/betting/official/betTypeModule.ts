@@ -77,15 +77,14 @@ export function betTypeModule(): StoreModule<'betType'> {
     if (issueStatistic.gameId === bet.gameId) play.calculateHotMiss(issueStatistic)
   }
 
-  function calculateEarn({ currentBetType, unit, multiple }: BetTypeState) {
-    currentBetType?.calculateEarn?.({ unit, multiple: multiple || 0 })
+  const stakeOf = ({ unit, multiple }: BetTypeState) => ({ unit, multiple: multiple || 0 })
+
+  function calculateEarn(state: BetTypeState) {
+    state.currentBetType?.calculateEarn?.(stakeOf(state))
   }
 
-  /** After every change of what is picked. */
   function recount(state: BetTypeState) {
-    state.currentBetType?.selectNumber()
-    state.currentBetType?.calculateCount()
-    calculateEarn(state)
+    state.currentBetType?.recount(stakeOf(state))
   }
 
   let rest: ReturnType<typeof setTimeout> | undefined
@@ -161,7 +160,6 @@ export function betTypeModule(): StoreModule<'betType'> {
         rest = setTimeout(() => {
           checkText(state)
           // a slow phone takes seconds for it, which the player need not wait for later
-          state.currentBetType?.normalizeNumber()
           state.currentBetType?.compressNumbers()
         }, REST)
       },
@@ -179,7 +177,7 @@ export function betTypeModule(): StoreModule<'betType'> {
       },
       BET_BETTYPE_SELECT_POSITION({ state }, { positions }) {
         state.currentBetType?.selectPosition(positions)
-        calculateEarn(state)
+        recount(state)
       },
       BET_BETTYPE_RANDOM_PICK({ state }) {
         state.currentBetType?.randomPick?.()
@@ -192,11 +190,11 @@ export function betTypeModule(): StoreModule<'betType'> {
       BET_BETTYPE_UPDATE_HOT_MISS: ({ state }) => showHotMiss(state),
       async BET_BETTYPE_CREATE_TICKET({ state }) {
         checkText(state)
-        const { currentBetType: play, unit, multiple, returnRate } = state
-        play?.normalizeNumber()
+        const play = state.currentBetType
+        const stake = { ...stakeOf(state), returnRate: state.returnRate }
         await play?.compressNumbers()
         // an emptied field is refused by whoever takes the tickets
-        return play?.createTickets({ unit, multiple: multiple || 0, returnRate }) ?? []
+        return play?.createTickets(stake) ?? []
       },
     },
   }

@@ -27,7 +27,7 @@ async function checkTextNumber(text: string) {
 
 export function checkDantiao(text: string) {
   const stake = state()
-  return !stake || askDantiao((setting) => play()?.checkDantiao(setting), stake, text)
+  return !stake || askDantiao((setting) => play()?.dantiaoCap(setting), stake, text)
 }
 
 const checkUnit = () => checkMilliMode(state()?.unit)

@@ -64,8 +64,7 @@ export function luzhuBetTypeModule(): StoreModule<'luzhuBetType'> {
       },
       BET_LUZHU_BETTYPE_NUMBER_SELECT({ state: { currentBetType: play } }, { number }) {
         play?.selectNumberRule(number, play.numbers[0] ?? [])
-        play?.selectNumber()
-        play?.calculateCount()
+        play?.recount()
       },
       BET_LUZHU_BETTYPE_CREATE_TICKET: ({ state: { currentBetType: play, unit, multiple, returnRate } }) =>
         play?.createTickets({ unit, multiple: multiple || 0, returnRate }) ?? [],

@@ -135,9 +135,9 @@ describe('credit boards', () => {
   ])('of %s send from the tab %s each pick under its own code', async (family, tab, picks) => {
     const play = await open(family, tab)
     for (const cell of cellsOf(play)) cell.selected = cell.value in picks
-    play.selectNumber()
+    play.recount()
     play.setFastMultiple(5)
-    play.calculateCount()
+    play.recount()
     const tickets = play.createTickets({ unit: 1, returnRate: 0 })
     const codes = Object.fromEntries(tickets.map((ticket) => [ticket.number, ticket.betTypeCode]))
     expect(codes).toEqual(picks)
@@ -154,9 +154,9 @@ describe('credit boards', () => {
   ])('count for %s of %i numbers %i bets', async (tab, numbers, count) => {
     const play = await open('ElevenXFive', tab)
     for (const cell of cellsOf(play)) cell.selected = Number(cell.value) <= numbers
-    play.selectNumber()
+    play.recount()
     play.setFastMultiple(2)
-    play.calculateCount()
+    play.recount()
     expect(play).toMatchObject({ count, sum: 2 * count })
   })
 

@@ -117,6 +117,6 @@ it('filters group numbers, which stand once whatever their order', async () => {
 it('asks before a bet on so few numbers that its win is capped', async () => {
   const play = await openFilter('ShiShiCai', 'Exclude_StarFL2')
   const setting = { ...testStake, danTiaoProbability: 3, maxPrizePerDanTiao: 100 }
-  expect(play.excludeCheckDantiao({ ...setting, count: 3 })).toBe(true)
-  expect(play.excludeCheckDantiao({ ...setting, count: 4 })).toBe(false)
+  expect(play.dantiaoCap({ ...setting, count: 3 })).toBe(100)
+  expect(play.dantiaoCap({ ...setting, count: 4 })).toBeUndefined()
 })

@@ -1,6 +1,6 @@
 import { markRaw } from 'vue'
 import { type PlaySetSpec, playSetClass } from '../model/playSet'
-import { highestAward, isDantiao, priceAwards } from '../model/prize'
+import { dantiaoCap, highestAward, priceAwards } from '../model/prize'
 import type { LotteryTicket } from '../model/ticket'
 import type {
   Award,
@@ -121,8 +121,8 @@ export class ExcludePlay {
   }
 
   /** `count` is the number of bets over all codes. */
-  excludeCheckDantiao(setting: DantiaoSetting & { count: number }) {
-    return isDantiao(highestAward(this.awards), setting.count, setting.count, setting)
+  dantiaoCap(setting: DantiaoSetting & { count: number }) {
+    return dantiaoCap(highestAward(this.awards), setting.count, setting.count, setting)
   }
 
   createTickets(numbers: readonly string[], { unit, multiple, returnRate }: TicketSetting): LotteryTicket[] {

@@ -72,7 +72,7 @@ it('bets what is typed when the tickets are made, whatever was being compressed'
   const compressing = play.compressNumbers()
   if (play.textNumber) play.textNumber.input = '12345'
   play.checkTextNumber()
-  play.calculateCount()
+  play.recount()
   await compressing
   expect(play.createTickets(testStake)).toMatchObject([{ number: '12345', count: 1, compressedNumber: null }])
 })

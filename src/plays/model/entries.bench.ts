@@ -16,6 +16,6 @@ describe('100,000 pasted five-digit numbers', () => {
   bench('parsed, checked, freed of repeats and counted', () => {
     if (play.textNumber) play.textNumber.input = text
     play.checkTextNumber()
-    play.calculateCount()
+    play.recount()
   })
 })

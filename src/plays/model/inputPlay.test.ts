@@ -51,8 +51,7 @@ function stake(play: InputPlay, stakes: Record<string, number | ''>) {
     cell.selected = cell.value in stakes
     cell.multiple = stakes[cell.value] ?? ''
   }
-  play.selectNumber()
-  play.calculateCount()
+  play.recount()
   return play
 }
 
@@ -79,7 +78,7 @@ describe('a credit board', () => {
       expect.objectContaining({ betTypeCode: 143, number: '和', topPrize: 9.8, multiple: 2 }),
     ])
     play.setFastMultiple(3)
-    play.calculateCount()
+    play.recount()
     expect(play).toMatchObject({ count: 3, sum: 9 })
     play.clearSelect()
     expect(play).toMatchObject({ count: 0, sum: 0 })

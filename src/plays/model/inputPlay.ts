@@ -106,7 +106,13 @@ export class InputPlay {
     priceAwards(this.awards, setting)
   }
 
-  selectNumber() {
+  /** To be called after every change of what is picked or staked. */
+  recount() {
+    this.selectNumber()
+    this.calculateCount()
+  }
+
+  private selectNumber() {
     const cells = this.tables.flatMap((table) => table.numbers.flat())
     this.selectedNumbers = cells.filter((cell) => cell.selected && !cell.disabled)
   }
@@ -115,7 +121,7 @@ export class InputPlay {
     for (const cell of this.selectedNumbers) cell.multiple = multiple
   }
 
-  calculateCount() {
+  private calculateCount() {
     const lines = this.lines()
     this.count = lines.reduce((count, line) => count + line.count, 0)
     this.sum = lines.reduce((sum, line) => sum + line.count * Number(line.cell.multiple), 0)
@@ -132,8 +138,7 @@ export class InputPlay {
 
   clearSelect() {
     this.createNumber()
-    this.selectNumber()
-    this.calculateCount()
+    this.recount()
   }
 
   /** The lines of the bet; without a stake there is none. */

@@ -150,14 +150,14 @@ describe('the test for bets on few outcomes', () => {
   it('compares whole numbers', () => {
     const play = openPlay(ShiShiCai, 'NumberPositionMatchForF3StarDouble')
     tap(play, '1 2 3 4 5 6', '1 2 3 4 5', '1')
-    expect(play.checkDantiao(setting)).toBe(true)
-    expect(tap(play, '7').checkDantiao(setting)).toBe(false)
-    expect(tap(play, '7').checkDantiao({ ...setting, maxPrizePerDanTiao: 1900 })).toBe(false)
+    expect(play.dantiaoCap(setting)).toBe(500)
+    expect(tap(play, '7').dantiaoCap(setting)).toBeUndefined()
+    expect(tap(play, '7').dantiaoCap({ ...setting, maxPrizePerDanTiao: 1900 })).toBeUndefined()
   })
 
   it('looks at the best award among selected cells', () => {
     const play = tap(openPlay(ShiShiCai, 'OtherForF3StarSpecial'), '顺子')
-    expect(play.checkDantiao({ ...setting, maxPrizePerDanTiao: 10 })).toBe(false)
-    expect(tap(play, '豹子').checkDantiao({ ...setting, maxPrizePerDanTiao: 10 })).toBe(true)
+    expect(play.dantiaoCap({ ...setting, maxPrizePerDanTiao: 10 })).toBeUndefined()
+    expect(tap(play, '豹子').dantiaoCap({ ...setting, maxPrizePerDanTiao: 10 })).toBe(10)
   })
 })

@@ -6,7 +6,7 @@ import { crc16 } from './crc16'
 import type { Entries } from './entries'
 import { type HotMiss, hotMissCategories } from './hotMiss'
 import { textRulePrefix } from './messages'
-import { earnRange, highestAward, isDantiao, priceAwards, prizeTimes } from './prize'
+import { dantiaoCap, earnRange, highestAward, priceAwards, prizeTimes } from './prize'
 import { randomPositions } from './randomPick'
 import type { PlaySpec } from './spec'
 import { toggle } from './tapRules'
@@ -39,8 +39,8 @@ export interface FastSelection {
 
 /**
  * The chosen play: its board or its typed entries, what the selection costs and wins, and the tickets it
- * turns into. After a change the page calls `selectNumber`, `calculateCount` and `calculateEarn`; for a bet
- * `compressNumbers` and `createTickets`.
+ * turns into. After a change of the selection the page calls `recount`; for a bet `compressNumbers` and
+ * `createTickets`.
  */
 export class Play {
   readonly betTypeId: string
@@ -145,7 +145,6 @@ export class Play {
   selectPosition(positions: readonly number[]) {
     this.customizedPosition = [...positions].sort((a, b) => a - b)
     this.positionCombinations = combinations(positions.length, this.nStar)
-    this.calculateCount()
   }
 
   /** A text may hold 100,000 entries: the lists are replaced as a whole and never made reactive inside. */
@@ -165,7 +164,15 @@ export class Play {
     this.spec.pick?.(this.numbers, this)
   }
 
-  calculateCount() {
+  /** To be called after every change of what is picked. Without a stake the picks win nothing. */
+  recount(stake: StakeSetting = { unit: 0, multiple: 0 }) {
+    this.selectNumber()
+    this.calculateCount()
+    this.calculateEarn?.(stake)
+    this.normalizeNumber()
+  }
+
+  private calculateCount() {
     const { textNumber, selectedNumbers, spec } = this
     if (spec.ticketPerCell) this.count = countSelected(selectedNumbers, this)
     else {
@@ -176,13 +183,14 @@ export class Play {
     }
   }
 
+  /** For a change of the stake alone. */
   calculateEarn?({ unit, multiple }: StakeSetting) {
     const range = this.count > 0 && this.spec.prize?.(this)
     this.singlePrize = range ? prizeTimes(range, multiple) : [0]
     this.singleEarn = range ? earnRange(this.singlePrize, this.count, { unit, multiple }) : [0]
   }
 
-  normalizeNumber() {
+  private normalizeNumber() {
     const number = this.textNumber
       ? this.textNumber.correct.join(',')
       : joinNumbers(this.selectedNumbers, this.spec.join)
@@ -197,7 +205,6 @@ export class Play {
    * it when the player stops typing.
    */
   async compressNumbers() {
-    this.normalizeNumber()
     const { number, spec } = this
     if (this.compressedNumber || !spec.compress || number.length < compressFrom[spec.compress]) return
     const compressed = await compressNumberText(number, spec.compress)
@@ -206,20 +213,18 @@ export class Play {
     this.compressedNumberCrc = crc16(number).toString(16)
   }
 
-  /** Whether the bet covers so few outcomes that its win would be capped, which the player has to confirm. */
-  checkDantiao(setting: DantiaoSetting) {
-    if (this.spec.checkDantiao) return this.spec.checkDantiao(this, setting)
+  /** The most that a bet on very few outcomes can win, which the player has to confirm; nothing for any other. */
+  dantiaoCap(setting: DantiaoSetting) {
+    if (this.spec.dantiaoCap) return this.spec.dantiaoCap(this, setting)
     const picked = highestAward(
       this.selectedNumbers.flatMap((row) => row.flatMap((cell) => cell.award ?? [])),
     )
-    if (picked) return isDantiao(picked, 1, this.count, setting)
+    if (picked) return dantiaoCap(picked, 1, this.count, setting)
     const weight = this.spec.costWeight?.(this) || 1
-    return isDantiao(highestAward(this.awards), this.count, this.count * weight, setting)
+    return dantiaoCap(highestAward(this.awards), this.count, this.count * weight, setting)
   }
 
   createTickets({ unit, multiple, returnRate }: TicketSetting): LotteryTicket[] {
-    // while a long text was compressed the player may have changed the selection
-    this.normalizeNumber()
     const stake = { unit, multiple, returnRate }
     const ticketOf = (code: PlayCode) => ({
       betTypeName: code.name || this.name,
@@ -249,10 +254,7 @@ export class Play {
   /** Drops the selection; the ticked positions and the prizes stay. */
   clearSelect() {
     this.createNumber()
-    this.selectNumber()
-    this.calculateCount()
-    this.singlePrize = [0]
-    this.singleEarn = [0]
+    this.recount()
   }
 
   updateHotMissDisplay(category: number) {

@@ -5,9 +5,9 @@ import { openPlay, tap, testStake } from '../testing'
 import type { Play } from './play'
 import {
   calculateAwardPrize,
-  checkLongHuHeDantiao,
+  dantiaoCap,
   earnRange,
-  isDantiao,
+  longHuHeCap,
   mergeAwards,
   prizeRangeDistinctPositions,
   prizeTimes,
@@ -81,28 +81,27 @@ describe('a capped win', () => {
   const setting = { unit: 2, multiple: 1, danTiaoProbability: 1, maxPrizePerDanTiao: 500 }
 
   it.each([
-    [1, 500, true],
-    [10, 500, true],
-    [11, 500, false],
-    [10, 880, false],
-    [10, 879.999, true],
+    [1, 500, 500],
+    [10, 500, 500],
+    [11, 500, undefined],
+    [10, 880, undefined],
+    [10, 879.999, 879.999],
   ])('of %i bets at a limit of %d: %s', (bets, maxPrizePerDanTiao, expected) => {
-    expect(isDantiao(award, bets, bets, { ...setting, maxPrizePerDanTiao })).toBe(expected)
+    expect(dantiaoCap(award, bets, bets, { ...setting, maxPrizePerDanTiao })).toBe(expected)
   })
 
   it('takes chances as whole numbers', () => {
     // as binary fractions 0.07 x 3 is more than 0.21
     const likely = { ...award, probNume: 7, probDeno: 100 }
-    expect(isDantiao(likely, 3, 3, { ...setting, danTiaoProbability: 21 })).toBe(true)
+    expect(dantiaoCap(likely, 3, 3, { ...setting, danTiaoProbability: 21 })).toBe(500)
   })
 
   it('has a limit of its own for the 和 of 龙虎和', () => {
     const play = (cells: string) => tap(openPlay(ShiShiCai, 'LongHuHeFor5Star'), cells)
     const hundred = { ...setting, ...testStake, multiple: 100, maxPrizePerLongHuDanTiao: 1000 }
-    expect(checkLongHuHeDantiao(play('龙'), { ...hundred })).toBe(false)
-    expect(checkLongHuHeDantiao(play('和'), { ...hundred, maxPrizePerLongHuDanTiao: 0 })).toBe(false)
-    expect(checkLongHuHeDantiao(play('和'), { ...hundred, maxPrizePerLongHuDanTiao: 1760 })).toBe(false)
-    expect(checkLongHuHeDantiao(play('和'), hundred)).toBe(true)
-    expect(hundred.maxPrizePerDanTiao).toBe(1000)
+    expect(longHuHeCap(play('龙'), hundred)).toBeUndefined()
+    expect(longHuHeCap(play('和'), { ...hundred, maxPrizePerLongHuDanTiao: 0 })).toBeUndefined()
+    expect(longHuHeCap(play('和'), { ...hundred, maxPrizePerLongHuDanTiao: 1760 })).toBeUndefined()
+    expect(longHuHeCap(play('和'), hundred)).toBe(1000)
   })
 })

@@ -120,32 +120,30 @@ export function highestAward(awards: readonly Award[]) {
 }
 
 /**
- * A bet on so few of all outcomes that the platform caps what it can win: `bets` different ones that could
- * win the award, for which the unit is paid `stakes` times.
+ * What the platform lets a bet on very few of all outcomes win at most, nothing when it has no such limit: `bets`
+ * different ones that could win the award, for which the unit is paid `stakes` times.
  */
-export function isDantiao(
+export function dantiaoCap(
   award: Award | undefined,
   bets: number,
   stakes: number,
   { unit, multiple, danTiaoProbability, maxPrizePerDanTiao }: DantiaoSetting,
 ) {
-  if (!award) return false
+  if (!award) return undefined
   const isRare = award.probNume * bets * 100_000 <= toMilli(danTiaoProbability) * award.probDeno
   const profit = toMilli(award.prize) * multiple - toMilli(unit) * multiple * stakes
-  return isRare && profit > toMilli(maxPrizePerDanTiao)
+  return isRare && profit > toMilli(maxPrizePerDanTiao) ? maxPrizePerDanTiao : undefined
 }
 
-/** The 龙虎和 board has a cap of its own for 和, whatever its chance; a capped bet takes it as its limit. */
-export function checkLongHuHeDantiao(play: Play, setting: DantiaoSetting) {
+/** The 龙虎和 board has a cap of its own for 和, whatever its chance. */
+export function longHuHeCap(play: Play, setting: DantiaoSetting) {
   const cap = setting.maxPrizePerLongHuDanTiao
   const tie = highestAward(
     play.selectedNumbers.flatMap((row) =>
       row.flatMap((cell) => (cell.award && cell.value.includes('和') ? cell.award : [])),
     ),
   )
-  if (!cap || !tie) return false
+  if (!cap || !tie) return undefined
   const profit = (toMilli(tie.prize) - toMilli(setting.unit) * play.count) * setting.multiple
-  if (profit <= toMilli(cap)) return false
-  setting.maxPrizePerDanTiao = cap
-  return true
+  return profit > toMilli(cap) ? cap : undefined
 }

@@ -75,9 +75,7 @@ export function readNumber(
   if (play.textNumber) play.textNumber.correct = readEntries(play, number)
   else if (play.isSplitTicket) selectCell(play, number)
   else selectCells(play, number)
-  play.selectNumber()
-  play.calculateCount()
-  play.normalizeNumber()
+  play.recount()
   const isWhole = play.isSplitTicket || play.number === number
   return play.count && isWhole ? play : undefined
 }

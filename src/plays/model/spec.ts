@@ -59,8 +59,8 @@ export interface PlaySpec {
   readonly ticketPerCell?: boolean
   /** How many times the stake counts against the prize when a bet on few outcomes is looked for. */
   readonly costWeight?: (play: Play) => number
-  /** Replaces the common test for bets on few outcomes. */
-  readonly checkDantiao?: (play: Play, setting: DantiaoSetting) => boolean
+  /** Replaces the common cap of bets on few outcomes. */
+  readonly dantiaoCap?: (play: Play, setting: DantiaoSetting) => number | undefined
 
   /** A draw that the play's road counts as its first cell. */
   readonly roadTrendTestNum?: string

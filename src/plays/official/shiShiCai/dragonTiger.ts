@@ -1,5 +1,5 @@
 import { positionPairs } from '../../model/positions'
-import { checkLongHuHeDantiao, prizeRangeOfCells } from '../../model/prize'
+import { longHuHeCap, prizeRangeOfCells } from '../../model/prize'
 import { randomPickCells } from '../../model/randomPick'
 import { awardRow, cellsOf, type PlaySpec, type PlaySpecs } from '../../model/spec'
 import { longHu, longHuHe, placesOf } from './outcomes'
@@ -43,7 +43,7 @@ export const dragonTiger: PlaySpecs = {
   ...pairPlays('LongHuFor2StarPos', longHu),
   ChuweiLongHuHe: {
     ...pairBoard('龙虎和', 'LongHuHeFor2StarPos', longHuHe),
-    checkDantiao: checkLongHuHeDantiao,
+    dantiaoCap: longHuHeCap,
   },
   ChuweiLongHu: pairBoard('新龙虎', 'LongHuFor2StarPos', longHu),
 }

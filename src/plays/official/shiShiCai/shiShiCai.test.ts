@@ -80,6 +80,7 @@ describe('ticked positions', () => {
     const play = type(open('NumberPositionMatchForR2StarSingle'), '12 34')
     expect(play.customizedPosition).toEqual([4, 5])
     play.selectPosition([5, 1, 3])
+    play.recount()
     expect(play.count).toBe(6)
     expect(ticketsOf(play)).toEqual([[20, '1,3,5', '12,34']])
   })
@@ -109,10 +110,10 @@ describe('a bet at several positions or on several plays', () => {
   it('is capped by its 和 alone on the board of 龙虎和', () => {
     const setting = { ...testStake, danTiaoProbability: 0, maxPrizePerDanTiao: 0 }
     const play = tap(open('ChuweiLongHuHe'), '龙', '虎')
-    expect(play.checkDantiao({ ...setting, maxPrizePerLongHuDanTiao: 10 })).toBe(false)
+    expect(play.dantiaoCap({ ...setting, maxPrizePerLongHuDanTiao: 10 })).toBeUndefined()
     tap(play, '和')
-    expect(play.checkDantiao({ ...setting, maxPrizePerLongHuDanTiao: 10 })).toBe(true)
-    expect(play.checkDantiao({ ...setting, maxPrizePerLongHuDanTiao: 0 })).toBe(false)
+    expect(play.dantiaoCap({ ...setting, maxPrizePerLongHuDanTiao: 10 })).toBe(10)
+    expect(play.dantiaoCap({ ...setting, maxPrizePerLongHuDanTiao: 0 })).toBeUndefined()
   })
 })
 
