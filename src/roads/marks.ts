@@ -1,3 +1,4 @@
+import '@/styles/kit-draws.css'
 import type { DerivedCode, LookBack } from './dots'
 
 /** How a dot is drawn: the classes of the kit, and the text in them. */

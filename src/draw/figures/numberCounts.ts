@@ -1,3 +1,4 @@
+import '@/styles/kit-draws.css'
 import { series, sorted } from '@/core/values/lists'
 import type { HistoryFamilyInfo } from '@/lottery/draws/families'
 import type { IssueFigures } from '@/plays/model/hotMiss'

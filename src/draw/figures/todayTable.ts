@@ -1,3 +1,4 @@
+import '@/styles/kit-draws.css'
 import { series } from '@/core/values/lists'
 import type { HistoryFamilyInfo } from '@/lottery/draws/families'
 import type { IssueStatisticInfo } from '@/lottery/issues/issueStatistic'

@@ -1,3 +1,4 @@
+import '@/styles/kit-draws.css'
 import type { AttributeCell, DrawAttributeCode } from '@/lottery/draws/attributes'
 import type { DrawCells } from '@/lottery/draws/cells'
 import type { HistoryFamilyInfo } from '@/lottery/draws/families'

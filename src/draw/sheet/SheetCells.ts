@@ -1,3 +1,4 @@
+import '@/styles/kit-draws.css'
 import { type FunctionalComponent, h } from 'vue'
 import DrawBalls from '@/lottery/draws/DrawBalls.vue'
 import type { SheetCell as Cell } from './sheet'

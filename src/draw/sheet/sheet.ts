@@ -1,3 +1,4 @@
+import '@/styles/kit-draws.css'
 import { computed, type Ref } from 'vue'
 import { readDraw } from '@/lottery/draws/cells'
 import type { LotteryStyle } from '@/lottery/draws/families'

@@ -1,3 +1,4 @@
+import '@/styles/kit-promo.css'
 import { shallowRef } from 'vue'
 import { postJSON } from '@/core/server/request'
 import { $dialog } from '@/ui/dialogs'
