@@ -8,8 +8,7 @@ function badge() {
   element.append(icon)
   const clicked = vi.fn()
   element.onclick = clicked
-  const sizes = { offsetLeft: 10, offsetTop: 10, offsetWidth: 50, offsetHeight: 50 }
-  for (const [name, value] of Object.entries(sizes)) Object.defineProperty(element, name, { value })
+  element.getBoundingClientRect = () => new DOMRect(10, 10, 50.4, 50.4)
   for (const name of ['clientWidth', 'clientHeight']) {
     Object.defineProperty(document.documentElement, name, { value: 400, configurable: true })
   }
@@ -25,7 +24,7 @@ function badge() {
 
 test.each([
   [30, 25, '40px', '35px'],
-  [900, -900, '330px', '0px'],
+  [900, -900, '329.6px', '0px'],
 ])('a finger that moves by %i, %i leaves the element at %s, %s', (x, y, left, top) => {
   const { element, touch } = badge()
   touch('touchstart')

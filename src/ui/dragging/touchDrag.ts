@@ -39,16 +39,10 @@ export function registerTouchDrag(element: HTMLElement, handle: HTMLElement, mar
       const page = document.documentElement
       const [oldX, oldY] = [x, y]
       remember(event)
-      const newLeft = within(
-        element.offsetLeft + x - oldX,
-        left,
-        page.clientWidth - right - element.offsetWidth,
-      )
-      const newTop = within(
-        element.offsetTop + y - oldY,
-        top,
-        page.clientHeight - bottom - element.offsetHeight,
-      )
+      // unlike its offsets these aren't rounded, so that it stays under the finger
+      const place = element.getBoundingClientRect()
+      const newLeft = within(place.left + x - oldX, left, page.clientWidth - right - place.width)
+      const newTop = within(place.top + y - oldY, top, page.clientHeight - bottom - place.height)
       // it may have been placed by its other edges
       Object.assign(element.style, {
         left: `${newLeft}px`,
