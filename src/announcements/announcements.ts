@@ -1,6 +1,7 @@
 import { deviceCache } from '@/core/device/deviceCache'
 import { AppStorage } from '@/core/device/storage'
 import { path } from '@/core/server/address'
+import { listOf } from '@/core/server/listOf'
 import { postForm } from '@/core/server/request'
 import { store } from '@/core/store'
 
@@ -37,10 +38,16 @@ const isList = (answer: unknown): answer is unknown[] => Array.isArray(answer)
 /** A list that the server is asked for every five minutes at most, the newest first. */
 async function getList<T>(key: string, name: string) {
   const { read, keep } = deviceCache(key, isList, 5)
-  return (read() ?? keep(await postForm(`/api/Annoucement/${name}/true`, {}, background))) as T[]
+  return (read() ??
+    keep(await listOf(postForm<T[] | null>(`/api/Annoucement/${name}/true`, {}, background)))) as T[]
 }
 
-export const getMarquee = () => getList<MarqueeRecord>(keys.LOGIN_MARQUEE, 'GetMarquee')
+export async function getMarquee() {
+  const list = await getList<Partial<MarqueeRecord>>(keys.LOGIN_MARQUEE, 'GetMarquee')
+  return list.map(({ ID = 0, MessageType, Title }): MarqueeRecord => {
+    return { ID, MessageType: MessageType ?? '公告', Title: Title ?? '' }
+  })
+}
 
 const readOnDevice = () => local.get<number[]>(keys.READ_ANNOUNCEMENT) ?? []
 

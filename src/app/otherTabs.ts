@@ -1,6 +1,6 @@
 import { AppStorage } from '@/core/device/storage'
 import { hasUnfinished } from '@/core/server/request'
-import { storedLogin } from '@/core/server/session'
+import { isOthersLogin } from '@/core/server/sessionPolicy'
 import { store } from '@/core/store'
 import { wait } from '@/core/timing/wait'
 import { $dialog } from '@/ui/dialogs'
@@ -19,9 +19,7 @@ async function reloadPage() {
  */
 export function watchOtherTabs() {
   window.addEventListener('storage', ({ key, newValue }) => {
-    const shown = store.state.userinfo
-    const { userName } = storedLogin()
     const isLoggedOut = key === AppStorage.keys.ACCESS_TOKEN && !newValue
-    if (shown.isLogin && (isLoggedOut || (userName && userName !== shown.userName))) reloadPage()
+    if (isOthersLogin() || (isLoggedOut && store.state.userinfo.isLogin)) reloadPage()
   })
 }

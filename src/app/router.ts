@@ -13,6 +13,7 @@ import { getAccessToken } from '@/core/server/session'
 import { wait } from '@/core/timing/wait'
 import { $dialog } from '@/ui/dialogs'
 import { isPageComing, onThisPage, releasePage } from '@/ui/loading'
+import { isReplaced } from '@/ui/loadPart'
 import { lastPageTracker } from './lastPage'
 import { routes } from './routes'
 
@@ -22,8 +23,10 @@ function guard(to: RouteLocationNormalized, from: RouteLocationNormalized) {
 
   const lastPage = lastPageTracker.redirectLastURL(to)
   if (lastPage) {
-    // the phone's own way back from it leads to the first page
-    window.history.pushState(window.history.state, '')
+    // the phone's own way back from it leads to the first page, which the router must know to stand before it
+    const { state } = window.history
+    if (state) window.history.replaceState({ ...state, position: state.position - 1 }, '')
+    window.history.pushState(state, '')
     return lastPage
   }
 
@@ -44,17 +47,6 @@ async function whenLoaded(place: { top: number }) {
   const isShort = () => page.scrollHeight < place.top + page.clientHeight
   for (let tries = 0; tries < 40 && isHere() && isShort(); tries++) await wait(50)
   return isHere() && place
-}
-
-/** Whether the server has a newer app by now, and maybe no longer the files of this one. */
-async function isReplaced() {
-  const start = document.querySelector('script[type=module][src]')?.getAttribute('src')
-  try {
-    const page = await fetch(window.location.pathname, { cache: 'no-cache' })
-    return !!start && page.ok && !(await page.text()).includes(start)
-  } catch {
-    return false
-  }
 }
 
 export function createAppRouter() {

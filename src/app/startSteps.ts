@@ -28,7 +28,6 @@ const startSteps = [
   'USER_INFO_GET_BASE_DATA',
   'USER_INFO_ALERTS',
   'VIP_INFO',
-  'USER_INFO_WALLET_AMOUNT',
 ] as const satisfies Parameters<typeof store.dispatch>[0][]
 
 /** A step that takes longer goes on beside the next ones. */
@@ -38,5 +37,6 @@ export async function loadPlayer() {
   for (const step of startSteps) {
     await Promise.race([store.dispatch(step).catch(console.error), wait(STEP_LIMIT)])
   }
+  if (!store.state.userinfo.isWalletKnown) store.dispatch('USER_INFO_WALLET_AMOUNT')
   if (store.state.userinfo.isLogin) ChatInitializer.initialize().catch(console.error)
 }

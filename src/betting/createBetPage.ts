@@ -4,8 +4,8 @@ import { latest } from '@/core/server/request'
 import { store, useStoreModule } from '@/core/store'
 import { isPC28 } from '@/plays/loadPlaySet'
 import { $dialog } from '@/ui/dialogs'
-import { tellFailure } from '@/ui/forms/tellFailure'
 import { withLoading } from '@/ui/loading'
+import { loadPart } from '@/ui/loadPart'
 import { addToCart, type BetZone } from './betZone'
 import { cartModule } from './cart/cartModule'
 import { scheduleModule } from './chase/scheduleModule'
@@ -24,14 +24,6 @@ const betViews = Object.keys(views) as BetView[]
 
 /** Where the chase was asked for: with the page's buttons, on the cart screen, or beside the roads. */
 type ScheduleOrigin = 'bet' | 'cart' | 'luzhu'
-
-/** What comes with files of its own; nothing when they don't arrive, which the player is told. */
-function arrived<T>(files: Promise<T>) {
-  return files.catch((error) => {
-    tellFailure(error, '载入失败')
-    return undefined
-  })
-}
 
 /** The state of the bet page beside its store modules, for all its parts. */
 function createPage() {
@@ -71,7 +63,7 @@ function createPage() {
   const currentKind = computed(() => kinds.value.find((name) => name === side.value) ?? kinds.value[0])
 
   async function openLayer(name: Layer) {
-    const screen = await arrived(withLoading(layers[name]()))
+    const screen = await loadPart(withLoading(layers[name]()))
     if (screen) layer.value = screen.default
   }
 
@@ -91,7 +83,7 @@ function createPage() {
   }
 
   async function setView(name: BetView) {
-    const loaded = await arrived(newestView(viewOf(name).load()))
+    const loaded = await loadPart(newestView(viewOf(name).load()))
     if (!loaded) return
     const isLook = !viewOf(name).kind && !viewOf(name).needsDraws
     if (!isLook && name !== side.value) {

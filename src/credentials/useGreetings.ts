@@ -2,19 +2,23 @@ import { ref } from 'vue'
 import type { FailedRequest } from '@/core/server/request'
 import { $dialog, plainText } from '@/ui/dialogs'
 import { tellFailure } from '@/ui/forms/tellFailure'
+import { type Unknown, useChange } from '@/ui/forms/useChange'
 import { useFormValidation } from '@/ui/forms/useFormValidation'
-import { useLock } from '@/ui/forms/useLock'
 import { assumedRoutes, save } from './accountRequests'
 
 /**
  * The setting of the greeting that the login shows, so that the player can tell the genuine site.
  * The page that uses it draws the form; `failed` follows a failure that the player can do nothing about.
  */
-export function useGreetings(ChangeGreetingsSuccess: () => void, failed = () => {}) {
+export function useGreetings(
+  ChangeGreetingsSuccess: () => void,
+  failed = () => {},
+  unknown: Unknown | 'changes nothing' = 'changes nothing',
+) {
   const ShownSettingBlock = ref(false)
   const Greetings = ref('')
   const { formError, AddValidateErrMsg, ResolveErrorFromServer } = useFormValidation({ Greetings })
-  const { isLocked: isSaving, run } = useLock(refused)
+  const { isLocked: isSaving, run } = useChange(unknown, refused)
 
   async function refused(failure: FailedRequest) {
     ResolveErrorFromServer(failure)

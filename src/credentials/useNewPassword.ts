@@ -1,6 +1,6 @@
 import { computed, reactive } from 'vue'
 import { ChangePasswordResult, ChangePasswordResultStr } from '@/core/constants'
-import { postJSON } from '@/core/server/request'
+import { isOutcomeUnknown, postJSON } from '@/core/server/request'
 import { resultText } from '@/core/server/resultText'
 import { $dialog } from '@/ui/dialogs'
 import { type PasswordRule, ruleError } from './accountRules'
@@ -19,17 +19,23 @@ export function useNewPassword(PasswordRegular: () => PasswordRule) {
     () => !passwordError.value && !confirmError.value && ChangePassword.Password !== '',
   )
 
-  /** Tells the outcome; `read` is done when the player has closed the message. */
+  /** Tells the outcome. `isOver` says that the player is to log in next; `read` is done when he has closed the message. */
   async function changePassword(AuthToken: string) {
-    const { result, resultStr } = await postJSON<{ result: ChangePasswordResult; resultStr: string }>(
-      '/api/ForgetPassword/ChangePassword',
-      { AuthToken, NewPassword: ChangePassword.Password },
-    )
-    const isChanged = result === ChangePasswordResult.SUCCESS
-    const text = isChanged
-      ? '您已成功重置密码！'
-      : resultText(ChangePasswordResultStr, resultStr, ChangePasswordResultStr.FAIL)
-    return { isChanged, read: $dialog.warning(text) }
+    try {
+      const { result, resultStr } = await postJSON<{ result: ChangePasswordResult; resultStr: string }>(
+        '/api/ForgetPassword/ChangePassword',
+        { AuthToken, NewPassword: ChangePassword.Password },
+        { background: true },
+      )
+      const isOver = result === ChangePasswordResult.SUCCESS
+      const text = isOver
+        ? '您已成功重置密码！'
+        : resultText(ChangePasswordResultStr, resultStr, ChangePasswordResultStr.FAIL)
+      return { isOver, read: $dialog.warning(text) }
+    } catch (error) {
+      if (!isOutcomeUnknown(error)) throw error
+      return { isOver: true, read: $dialog.warning('结果未知，请先以新密码登录', { autoHideLength: -1 }) }
+    }
   }
 
   return { ChangePassword, enableChangePassword, passwordError, confirmError, changePassword }

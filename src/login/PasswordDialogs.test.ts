@@ -97,10 +97,14 @@ test('a proof is good for one try: a refused password is told and the reset begi
   await typePassword('重置密码', '确认密码')
   post.mockResolvedValueOnce({ State: true, AuthToken: 'proof' }).mockResolvedValueOnce(refusal)
   await confirm()
-  expect(post).lastCalledWith('/api/ForgetPassword/ChangePassword', {
-    AuthToken: 'proof',
-    NewPassword: 'Brandnew2025',
-  })
+  expect(post).lastCalledWith(
+    '/api/ForgetPassword/ChangePassword',
+    {
+      AuthToken: 'proof',
+      NewPassword: 'Brandnew2025',
+    },
+    expect.anything(),
+  )
   expect(text()).toContain('新密码与旧密码相同')
   expect(field('重置密码')).toBeNull()
   expect(reset).toBeCalled()

@@ -17,8 +17,8 @@ import {
 import { useGraphicsCaptcha } from '@/credentials/useGraphicsCaptcha'
 import { $dialog } from '@/ui/dialogs'
 import { tellFailure } from '@/ui/forms/tellFailure'
+import { useChange } from '@/ui/forms/useChange'
 import { useLoad } from '@/ui/forms/useLoad'
-import { useLock } from '@/ui/forms/useLock'
 
 // from here on every page names the rule in place of a general failure
 PlayerResultStr.PASSWORD_ERROR = '请输入10~30位长度密码，必须包含三种元素：英文大小写字母以及数字'
@@ -47,7 +47,10 @@ export function useRegister(Code: string) {
   const IsValidLink = ref(false)
   const RegisterType = ref('')
   const rules = ref(noRules)
-  const { isLocked: SubmitLock, run } = useLock((failure) => tellFailure(failure, '提交失败请重新尝试'))
+  const { isLocked: SubmitLock, run } = useChange(
+    { advice: '请先以此账号登录确认，勿重复注册', load: () => updateGraphicsCaptcha() },
+    (failure) => tellFailure(failure, '提交失败请重新尝试'),
+  )
 
   const needsSMS = computed(() => RegisterType.value === 'SMSVerification')
   const needsPhone = computed(() => needsSMS.value || RegisterType.value === 'PhoneNumber')
@@ -123,11 +126,13 @@ export function useRegister(Code: string) {
 
   async function sendSMS() {
     if (!account.PhoneNumber) return void $dialog.warning('手机号码栏位必须输入')
-    const { result, resultMessage } = await postJSON<{ result: boolean; resultMessage: string }>(
+    const { result, resultMessage } = await postJSON<{ result: boolean; resultMessage?: string | null }>(
       '/api/SMS/SendVerificationCodeWithLock',
       { PhoneNumber: account.PhoneNumber },
     )
-    $dialog.warning(result ? '简讯已发送成功，60秒内请勿重复点击' : resultMessage)
+    $dialog.warning(
+      result ? '简讯已发送成功，60秒内请勿重复点击' : resultMessage || '简讯发送失败，请稍后重试',
+    )
   }
 
   return {

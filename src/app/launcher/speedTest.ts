@@ -8,7 +8,7 @@ import { wait } from '@/core/timing/wait'
 /** The reply of `/api/SpeedTest/Init/`. */
 export interface SpeedTestSetup {
   wenSiteURLSetting?: SpeedTestConfig
-  WebSiteUrlList?: SpeedTestLine[]
+  WebSiteUrlList?: SpeedTestLine[] | null
 }
 
 export interface TestedLine extends SpeedTestLine {
@@ -49,6 +49,13 @@ export function loadTestImage(line: string, name = 'speedTest', limit?: number) 
     image.src = `${line}/images/${name}.jpg?${Math.random()}`
   })
 }
+
+/** Those that the device knows from an earlier start. */
+export const storedLines = () =>
+  rawStorage
+    .get('SPEED_TEST_URL')
+    .split(',')
+    .map((WebSiteUrl, ID): SpeedTestLine => ({ ID, WebSiteUrl }))
 
 function untested({ ID, WebSiteUrl, DisplayUrl }: SpeedTestLine): TestedLine {
   const state = { loadSuccess: false, testDone: false, speed_str: '载入', speed_class: '' }

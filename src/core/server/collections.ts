@@ -1,6 +1,7 @@
 import { CollectionType } from '../constants'
 import { deviceCache } from '../device/deviceCache'
 import { AppStorage } from '../device/storage'
+import { listOf } from './listOf'
 import { postForm, postJSON } from './request'
 
 const { keys } = AppStorage
@@ -24,7 +25,9 @@ const isOfType = (type: CollectionType) => (record: CollectionRecord) =>
 export async function getCollection(userName: string, type: CollectionType = CollectionType.GAME) {
   if (!userName) return []
   const { read, keep } = cacheOf(userName)
-  const records = read() ?? keep(await postForm('/api/Collection/Get', {}, { background: true }))
+  const records =
+    read() ??
+    keep(await listOf(postForm<CollectionRecord[] | null>('/api/Collection/Get', {}, { background: true })))
   const data = records.find(isOfType(type))?.Data
   return data ? (JSON.parse(data) as string[]) : []
 }

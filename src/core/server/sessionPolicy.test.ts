@@ -56,6 +56,13 @@ beforeEach(() => {
   }
 })
 
+it('never lets a page act with the login of somebody else, who came in another tab', async () => {
+  logIn(3600)
+  setLoginSession({ access_token: 'b', expires_in: 60, isAgent: false }, 'berta', 'Berta', LoginType.WECHAT)
+  await expect(postForm('/api/Bet/Confirm')).rejects.toMatchObject({ status: 401, isTold: true })
+  expect(fetch).not.toBeCalled()
+})
+
 it('sends requests through the chosen line with the token and the app headers', async () => {
   rawStorage.set('APP_VERSION', '1.2.0')
   rawStorage.set('DEVICE_UUID', 'phone')

@@ -4,7 +4,7 @@ import { maintenancePage, refreshTo } from '../device/fullLoad'
 import { AppStorage, rawStorage } from '../device/storage'
 import { store } from '../store'
 import { apiUrl } from './line'
-import { type FailedRequest, getJSON, type RequestPolicy, setRequestPolicy } from './request'
+import { FailedRequest, getJSON, type RequestPolicy, setRequestPolicy } from './request'
 import { clearLoginSession, getAccessToken, type LoginToken, setLoginSession, storedLogin } from './session'
 
 const { local, keys } = AppStorage
@@ -33,6 +33,13 @@ const bearer = (token: string | null): Record<string, string> =>
 
 function expiry() {
   return Number(local.get<string>(keys.EXPIRES_TIME) ?? Infinity)
+}
+
+/** Another tab has logged in somebody else, whose login this page must not act with. */
+export function isOthersLogin() {
+  const { isLogin, userName } = store.state.userinfo
+  const stored = storedLogin().userName
+  return isLogin && stored !== '' && stored !== userName
 }
 
 function endLogin() {
@@ -77,6 +84,8 @@ function sessionPolicy(router: Router): RequestPolicy {
   }
 
   return (path, { background, mustFinish }) => {
+    // the page is about to load itself anew
+    if (isOthersLogin()) throw Object.assign(new FailedRequest(401), { isTold: true })
     const token = getAccessToken()
     const page = router.currentRoute.value.path
     const isListed = IgnoreRefreshActionList.some((listed) => path.startsWith(listed))

@@ -93,7 +93,7 @@ describe('the balance', () => {
   })
 })
 
-it('keeps both kinds of privileges apart and forgets them before it asks again', async () => {
+it('keeps both kinds of privileges apart, and the old ones until new ones come', async () => {
   logIn()
   replies['/api/Privileges/Get'] = { isTransferPointEnabled: true, isSuperTransferPointEnabled: false }
   replies['/api/BonusPrivileges/Get'] = { haveContract: true, dailyPayPermission: [1] }
@@ -115,7 +115,7 @@ it('keeps both kinds of privileges apart and forgets them before it asks again',
   })
   expect(store.state.userinfo.privileges.haveContract).toBeUndefined()
   await store.dispatch('USER_INFO_PRIVILEGES')
-  expect(store.state.userinfo.privileges.isTransferPointEnabled).toBeUndefined()
+  expect(store.state.userinfo.privileges.isTransferPointEnabled).toBe(true)
 })
 
 it('asks for codes only when the device keeps none', async () => {

@@ -302,18 +302,14 @@ export function userInfoModule(): Definition {
           )
           commit('USER_INFO_WALLET_AMOUNT', { walletAmount: reply.WalletAmount })
         }),
-      USER_INFO_PRIVILEGES({ commit }) {
-        commit('USER_INFO_PRIVILEGES', {})
-        return forPlayer(async () => commit('USER_INFO_PRIVILEGES', await ask('/api/Privileges/Get')))
-      },
-      USER_INFO_PRIVILEGES_BONUS({ commit }) {
-        commit('USER_INFO_PRIVILEGES_BONUS', { dailyPayPermission: [] })
-        return forPlayer(async () => {
+      USER_INFO_PRIVILEGES: ({ commit }) =>
+        forPlayer(async () => commit('USER_INFO_PRIVILEGES', await ask('/api/Privileges/Get'))),
+      USER_INFO_PRIVILEGES_BONUS: ({ commit }) =>
+        forPlayer(async () => {
           const reply = await ask<BonusPrivileges>('/api/BonusPrivileges/Get')
           const dailyPayPermission = reply.dailyPayPermission ?? []
           commit('USER_INFO_PRIVILEGES_BONUS', { ...reply, dailyPayPermission })
-        })
-      },
+        }),
       USER_INFO_MERCHANT_CODE: ({ commit }) =>
         kept(keys.MERCHANT_CODE, '/api/Merchant/GetMerchantCode', undefined, (merchantCode) =>
           commit('USER_INFO_MERCHANT_CODE', { merchantCode }),

@@ -72,6 +72,10 @@ test('a day that begins at midnight is no missing hour', () => {
   expect(range(dateType.today)).toEqual(['2024/03/10 00:00', '2024/03/11 00:00'])
 })
 
+test.each([undefined, null, '', 'rubbish', '0001-01-01T00:00:00'])('the time %s reads as none', (time) => {
+  expect(DateHelper.formatDateTime(time)).toBe('')
+})
+
 test('whole days between two dates', () => {
   expect(DateHelper.dateDifferenceDay('2024/03/01', '2024/03/08')).toBe(7)
   expect(DateHelper.dateDifferenceDay('2024/03/08', '2024/03/01')).toBe(-7)

@@ -102,7 +102,14 @@ function getDateTimeStr(type: number, withHour?: boolean) {
   return { startTime: first.hour(hour), endTime: last.add(1, 'day').hour(hour) }
 }
 
-const format = (pattern: string) => (value: ConfigType) => dayjs(value).format(pattern)
+/** Servers leave out a time that isn't set, or send the first day of all. */
+const isSet = (value: ConfigType) => value != null && value !== '' && !String(value).startsWith('0001-')
+
+/** An empty text for a time that isn't set or can't be read. */
+const format = (pattern: string) => (value: ConfigType) => {
+  const time = dayjs(value)
+  return isSet(value) && time.isValid() ? time.format(pattern) : ''
+}
 
 function dateDifferenceDay(from: ConfigType, to: ConfigType) {
   return Math.round(dayjs(to).diff(from, 'day', true)) || 0

@@ -110,6 +110,7 @@ export function useWeChatCheck() {
       case WechatType.MobileLogin:
       case WechatType.APPLogin:
       case WechatType.Register:
+      case WechatType.APPRegister:
         return Data?.IsSuccess ? logIn(Data) : showMessage('查无帐号或授权失败')
       case WechatType.ChangePassword:
         return showMessage(Data?.IsSuccess ? '授权成功, 网页将自动转跳到密码变更页面' : '查无帐号或授权失败!')
@@ -117,8 +118,9 @@ export function useWeChatCheck() {
         return showMessage(Data?.IsSuccess ? '授权成功, 网页将自动登录' : '查无帐号或授权失败!')
       case WechatType.PCQRCodeLoginByCheck:
         return showMessage('授权成功, 网页将自动登录')
+      // newer ones end elsewhere
       default:
-        return refreshTo('/')
+        return showMessage(Data?.IsSuccess === false ? '查无帐号或授权失败' : '授权成功，请返回原页面')
     }
   }
 

@@ -46,8 +46,12 @@ export const RichText: FunctionalComponent<{ text: string; page?: boolean }> = (
 RichText.props = { text: String, page: Boolean }
 
 /** Foreign text that is no markup, for a place that may hold some: in a message, or on the platform's own pages. */
-export function plainText(text: string) {
-  return text.replace(/&/g, '&amp;').replace(/</g, '&lt;').replace(/"/g, '&quot;').replace(/'/g, '&#39;')
+export function plainText(text?: string | null) {
+  return (text ?? '')
+    .replace(/&/g, '&amp;')
+    .replace(/</g, '&lt;')
+    .replace(/"/g, '&quot;')
+    .replace(/'/g, '&#39;')
 }
 
 /** The way back for markup that the server sends as plain text. */
