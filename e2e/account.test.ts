@@ -146,7 +146,8 @@ test.describe('the security page', () => {
     await read(page, '安全问题设置成功')
     await platform.disturb('/api/AccountCenter/ChangeCheckIP', { status: 500 })
     await button(page, '已关闭').click()
-    await read(page, '提交失败请重新尝试')
+    await expect(dialog(page).last()).toContainText('结果未知，请先查看目前状态')
+    await button(page, '确认').click()
     await expect(button(page, '已开启')).toHaveAttribute('aria-pressed', 'true')
     await button(page, '返回').click()
 

@@ -17,7 +17,7 @@ test('a player who has logged in reads the news once, and again on their own pag
   await expect(page.getByRole('heading', { name: '小星' })).toBeVisible()
   await expect(page.getByText('1000', { exact: true })).toBeVisible()
 
-  await page.getByRole('link', { name: '星澜公告' }).click()
+  await page.getByRole('link', { name: /银行卡充值渠道升级/ }).click()
   await expect(notice(page, '银行卡充值渠道升级')).toContainText('阅读中')
   await notice(page, '幸运转盘本周加开').click()
   await expect(notice(page, '银行卡充值渠道升级')).toContainText('已读')

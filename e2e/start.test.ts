@@ -41,6 +41,42 @@ test('the arrow and the way back of a page that was restored at the start lead t
   }
 })
 
+test('after a restart, too, the way back first closes what covers the page', async ({ page, signIn }) => {
+  await signIn('playerone')
+  await page.evaluate(() => localStorage.setItem('LAST_VIEWED_PAGE', '/Bet/60'))
+  await page.goto('main.html')
+  await press(page, '号码篮')
+  const cart = page.getByRole('heading', { name: '号码篮' })
+  await expect(cart).toBeVisible()
+  await page.goBack()
+  await expect(cart).toBeHidden()
+  await expect(page).toHaveURL(/#\/Bet\/60$/)
+  await page.goBack()
+  await expect(page).toHaveURL(/main\.html#\/$/)
+})
+
+test('who logs out without a connection is logged out all the same', async ({ page, signIn }) => {
+  await signIn('playerone')
+  await page.goto('main.html#/MyAccountCenter')
+  await page.route('**/api/Token/Logout', () => {})
+  await press(page, '退出登陆')
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+  await expect(page).toHaveURL(/#\/Login$/)
+  expect(await page.evaluate(() => localStorage.getItem('ACCESS_TOKEN'))).toBeNull()
+})
+
+test('a platform that names no lines lets players in by those that the device knows', async ({
+  page,
+  platform,
+}) => {
+  for (const disturbance of [{ status: 500 }, { status: 200, body: { WebSiteUrlList: null } }]) {
+    await platform.disturb('/api/SpeedTest/Init/', disturbance)
+    await page.goto('')
+    await press(page, '进入')
+    await expect(page).toHaveURL(/main\.html#\/Login$/)
+  }
+})
+
 test('a page that can not be restored keeps nobody out', async ({ page, platform, signIn }) => {
   page.removeAllListeners('pageerror')
   await platform.disturb('/api/LotteryGame/Data', { status: 500, times: 99 })
@@ -65,6 +101,22 @@ test('a page whose files went with an older app comes with the new one', async (
   await open()
   await expect(page).toHaveURL(/#\/MyAccountCenter$/)
   await expect(page.getByRole('button', { name: '退出登陆' })).toBeVisible()
+})
+
+test('a part whose files went with an older app comes with the new one, once the player agrees', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('playerone')
+  await page.goto('main.html#/Bet/60')
+  await page.route('**/assets/CartScreen*.js', (route) => route.fulfill({ status: 404 }))
+  await page.route('**/main.html', (route) => route.fulfill({ body: 'assets/main-new.js' }), { times: 1 })
+  await press(page, '号码篮')
+  await expect(page.getByRole('dialog')).toContainText('是否重新载入')
+  await page.unroute('**/assets/CartScreen*.js')
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+  await press(page, '号码篮')
+  await expect(page.getByRole('heading', { name: '号码篮' })).toBeVisible()
 })
 
 test('when no line answers the player is told and can start again', async ({ page }) => {

@@ -7,6 +7,14 @@ import {
   type ViteDevServer,
 } from 'vite'
 
+/** The client's tables may bring styles along, for which a server has no use. */
+const noStyles: Plugin = {
+  name: 'no-styles',
+  enforce: 'pre',
+  resolveId: (source) => (source.endsWith('.css') ? '\0no-styles' : undefined),
+  load: (id) => (id === '\0no-styles' ? '' : undefined),
+}
+
 /**
  * Puts the stand-in for the platform's server into Vite's development and preview servers. The same server
  * under its two names, localhost and 127.0.0.1, is two lines to the client.
@@ -15,7 +23,7 @@ export function platform(): Plugin {
   async function mount({ config, httpServer, middlewares }: ViteDevServer | PreviewServer) {
     const { module } = await runnerImport<typeof import('./server')>(
       fileURLToPath(new URL('./server.ts', import.meta.url)),
-      { resolve: { alias: config.resolve.alias } },
+      { resolve: { alias: config.resolve.alias }, plugins: [noStyles] },
     )
     const server = module.createPlatform()
     middlewares.use(server.handle)
