@@ -10,6 +10,7 @@ import { openUserInfo } from '@/testing/userInfo'
 import { $dialog } from '@/ui/dialogs'
 import { gameTypeConfig, type OutsideGame } from './platforms'
 import TransferDialog from './TransferDialog.vue'
+import { transferForm } from './transfers'
 import { useEnterGame } from './useEnterGame'
 import { useFundTransfer } from './useFundTransfer'
 
@@ -18,7 +19,7 @@ openUserInfo()
 const post = vi.mocked(postJSON)
 const form = vi.mocked(postForm)
 const warning = vi.spyOn($dialog, 'warning').mockResolvedValue({} as never)
-vi.spyOn(store, 'dispatch').mockResolvedValue(undefined as never)
+const dispatch = vi.spyOn(store, 'dispatch').mockResolvedValue(undefined as never)
 
 const paths = ['/', '/ExternalGameIndex', '/IFrame']
 
@@ -59,8 +60,35 @@ test.each([
   expect(window.PresentAlertConfirm).toBeCalledTimes(windows)
 })
 
-test('the money goes to the platform that is shown, though the wallet of another comes late', async () => {
+/** The transfer dialog of a page, for the game in `game`. */
+function openDialog() {
   const game = shallowRef<OutsideGame | undefined>()
+  const dialog = () =>
+    h(TransferDialog, {
+      modelValue: game.value,
+      'onUpdate:modelValue': (next) => {
+        game.value = next
+      },
+    })
+  return { game, ...mount(dialog, {}, newRouter(...paths)) }
+}
+
+const shown = (text: string) => vi.waitFor(() => expect(document.body.textContent).toContain(text))
+
+function transfer(amount: string, fundPassword: string) {
+  const [sum, password] = document.querySelectorAll<HTMLInputElement>('.k-dialog input')
+  for (const [field, text] of [
+    [sum, amount],
+    [password, fundPassword],
+  ] as const) {
+    if (!field) throw new Error('a field is missing')
+    field.value = text
+    field.dispatchEvent(new Event('input'))
+  }
+  document.querySelector('.k-dialog form')?.dispatchEvent(new Event('submit'))
+}
+
+test('the money goes to the platform that is shown, though the wallet of another comes late', async () => {
   const answers: ((name: string) => void)[] = []
   form.mockImplementation(
     () =>
@@ -70,39 +98,19 @@ test('the money goes to the platform that is shown, though the wallet of another
         )
       }),
   )
-  const router = newRouter(...paths)
-  const page = mount(
-    () =>
-      h(TransferDialog, {
-        modelValue: game.value,
-        'onUpdate:modelValue': (next) => {
-          game.value = next
-        },
-      }),
-    {},
-    router,
-  )
+  const { game, unmount } = openDialog()
   game.value = { platform: GameType.EGP_AG }
   await nextTick()
   game.value = { platform: GameType.EGP_JDB }
   await nextTick()
   answers[1]?.('JDB')
-  await vi.waitFor(() => expect(document.body.textContent).toContain('JDB余额'))
+  await shown('JDB余额')
   answers[0]?.('AG')
   await nextTick()
   expect(document.body.textContent).not.toContain('AG余额')
 
   post.mockResolvedValueOnce({ Success: false, Message: '资金密码错误' })
-  const [amount, password] = document.querySelectorAll<HTMLInputElement>('.k-dialog input')
-  for (const [field, text] of [
-    [amount, '100'],
-    [password, 'wrong'],
-  ] as const) {
-    if (!field) throw new Error('a field is missing')
-    field.value = text
-    field.dispatchEvent(new Event('input'))
-  }
-  document.querySelector('.k-dialog form')?.dispatchEvent(new Event('submit'))
+  transfer('100', 'wrong')
   await vi.waitFor(() => expect(document.querySelector('[role=alert]')?.textContent).toBe('资金密码错误'))
   expect(post.mock.lastCall?.[1]).toEqual({
     TransFrom: GameType.LOTTERY,
@@ -110,7 +118,37 @@ test('the money goes to the platform that is shown, though the wallet of another
     Amount: '100',
     DrawPassword: 'wrong',
   })
-  page.unmount()
+  unmount()
+})
+
+test('who opens another platform before his money has gone is told where it went', async () => {
+  form.mockImplementation(async (path) => ({
+    Success: true,
+    WalletAmount: 100,
+    ExternalGameBalance: 0,
+    ExternalGameName: path.endsWith(`/${GameType.EGP_AG}`) ? 'AG' : 'JDB',
+  }))
+  const { game, unmount } = openDialog()
+  game.value = { platform: GameType.EGP_AG }
+  await shown('AG余额')
+  let isKnown = () => {}
+  dispatch.mockReturnValueOnce(
+    new Promise<void>((resolve) => {
+      isKnown = resolve
+    }) as never,
+  )
+  transfer('100', 'right')
+  game.value = { platform: GameType.EGP_JDB }
+  await shown('JDB余额')
+  transfer('50', 'right')
+  expect(warning).toHaveBeenLastCalledWith('上一笔申请仍在处理中，请稍候')
+
+  post.mockResolvedValueOnce({ Success: true, Message: '转帐成功' })
+  isKnown()
+  await vi.waitFor(() => expect(warning).toHaveBeenLastCalledWith('AG:转帐成功'))
+  expect(post).toBeCalledTimes(1)
+  expect(post.mock.lastCall?.[1]).toMatchObject({ TransTo: GameType.EGP_AG, Amount: '100' })
+  unmount()
 })
 
 test('a recycling names the platforms that keep their money, and an unread balance is not 0', async () => {
@@ -145,4 +183,12 @@ test('a recycling names the platforms that keep their money, and an unread balan
   await nextTick()
   expect(balances()).toEqual([100, 0, '无法取得'])
   expect(warning).toHaveBeenLastCalledWith(`以下平台尚未回收：P${GameType.TG}`)
+
+  // sent by a dialog that the player has left
+  post.mockResolvedValueOnce({ Success: true })
+  const sent = { TransFrom: GameType.LOTTERY, TransTo: GameType.EGP_AG, Amount: '30', DrawPassword: 'right' }
+  await transferForm.send(sent)
+  await vi.waitFor(() => expect(balances()).toEqual([50, '更新中', '无法取得']))
+  answerLate(30)
+  await vi.waitFor(() => expect(balances()).toEqual([50, 30, '无法取得']))
 })

@@ -2,13 +2,12 @@ import { computed, reactive, shallowReactive, watch } from 'vue'
 import { ExternalGameTransState, GameType } from '@/core/constants'
 import { latest, postForm, postJSON } from '@/core/server/request'
 import { store } from '@/core/store'
-import { $dialog, plainText } from '@/ui/dialogs'
-import { checkWholeAmount } from '@/ui/forms/checkWholeAmount'
+import { plainText } from '@/ui/dialogs'
 import { tellStatus } from '@/ui/forms/tellFailure'
 import { useLoad } from '@/ui/forms/useLoad'
 import { useMoneyForm } from '@/ui/forms/useMoneyForm'
 import { useTellAndGo } from '@/ui/frame/useTellAndGo'
-import { bankCardNotice, refusalOf, sendTransfer, type Transfer, tellTransfer } from './transfers'
+import { bankCardNotice, movedBetween, transferForm } from './transfers'
 
 interface Wallet {
   type: GameType
@@ -18,7 +17,7 @@ interface Wallet {
 }
 
 interface InitReply {
-  ExternalGameTypes?: { Text: string; Value: GameType }[] | null
+  ExternalGameTypes?: { Text?: string | null; Value: GameType }[] | null
   RedirectToCreateBankCard?: boolean
 }
 
@@ -65,13 +64,18 @@ export function useFundTransfer() {
     return showBalance(wallet, request)
   }
 
-  const loadBalances = () => wallets.forEach(loadBalance)
+  /** Whether the own wallet shows what it holds; a platform may be closed for long. */
+  async function loadBalances() {
+    const [ownRow] = wallets.map(loadBalance)
+    await ownRow
+    return own.balance !== UNKNOWN
+  }
 
   const { state, load } = useLoad(
     () => postForm<InitReply>('/api/ExternalGameTrans/Init', {}, { background: true }),
     (reply) => {
       needsBankCard = !!reply.RedirectToCreateBankCard
-      const platforms = (reply.ExternalGameTypes ?? []).map(({ Text, Value }) => newWallet(Value, Text))
+      const platforms = (reply.ExternalGameTypes ?? []).map(({ Text, Value }) => newWallet(Value, Text ?? ''))
       wallets.push(...platforms)
       platforms.forEach(loadBalance)
     },
@@ -83,33 +87,24 @@ export function useFundTransfer() {
     () => store.state.userinfo.walletAmount,
     (amount) => showBalance(own, Promise.resolve(amount)),
   )
+  watch(movedBetween, (types) => {
+    for (const wallet of wallets) if (types.includes(wallet.type)) loadBalance(wallet)
+  })
+
+  const platformName = (type: GameType) =>
+    (type !== GameType.LOTTERY && wallets.find((wallet) => wallet.type === type)?.name) || []
 
   const transfers = useMoneyForm({
-    start: (): Transfer => ({
-      TransFrom: GameType.LOTTERY,
-      TransTo: GameType.LOTTERY,
-      Amount: '',
-      DrawPassword: '',
-    }),
-    check: (form) => checkWholeAmount(form),
-    async send(form) {
-      const reply = await sendTransfer(form)
-      for (const wallet of wallets) {
-        if ([form.TransFrom, form.TransTo].includes(wallet.type)) loadBalance(wallet)
-      }
-      return reply
-    },
-    refusal: refusalOf,
-    done: tellTransfer,
+    ...transferForm,
     reload: loadBalances,
-    failText: '发生错误',
+    about: ({ TransFrom, TransTo }) => [TransFrom, TransTo].flatMap(platformName).join('→'),
   })
 
   const recycling = useMoneyForm({
     start: () => ({}),
     send: () => postJSON<RecycleReply>('/api/ExternalGameTrans/Recycle', {}, { mustFinish: true }),
     refusal: ({ Message }) => Message ?? undefined,
-    done({ WalletAmount, ExternalGameBalance }) {
+    done({ WalletAmount, ExternalGameBalance }, tell) {
       showBalance(own, Promise.resolve(readBalance(WalletAmount)))
       const left: string[] = []
       for (const { GameType: type, State, Balance } of ExternalGameBalance ?? []) {
@@ -117,9 +112,11 @@ export function useFundTransfer() {
         if (State !== ExternalGameTransState.SUCCESS) left.push(wallet?.name ?? `${type}`)
         else if (wallet) showBalance(wallet, Promise.resolve(Balance))
       }
-      return $dialog.warning(left.length ? plainText(`以下平台尚未回收：${left.join('、')}`) : '转换成功')
+      return tell(left.length ? plainText(`以下平台尚未回收：${left.join('、')}`) : '转换成功')
     },
     reload: loadBalances,
+    gives: true,
+    about: () => '一键回收',
     failText: '发生错误',
   })
 

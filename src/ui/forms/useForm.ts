@@ -1,7 +1,7 @@
 import { nextTick, onScopeDispose, reactive } from 'vue'
 import { holdsNothing } from '@/core/server/holdsNothing'
 import { FailedRequest } from '@/core/server/request'
-import { plainText } from '../dialogs'
+import { $dialog, plainText } from '../dialogs'
 import { leaveInputs } from './leaveInputs'
 import { type Tell, tellerOf } from './tellerOf'
 import { tellFailure } from './tellFailure'
@@ -32,6 +32,8 @@ export interface FormSpec<Form extends object, Reply> {
   failText?: string
 }
 
+export const STILL_SENDING = '上一笔申请仍在处理中，请稍候'
+
 /** A reason of the server's, whose lines stay lines. */
 const inLines = (text: string) => plainText(text).replace(/\n/g, '<br>')
 
@@ -45,6 +47,7 @@ export function useForm<Form extends object, Reply>(spec: FormSpec<Form, Reply>)
   const { formError, ResetValidateInfo, AddValidateErrMsg, ResolveErrorFromServer } = validation
   const { isLocked, run, isOpen, tellUnknown } = useChange(spec.unknown)
   let isGone = false
+  let subjectSent: string | undefined
   onScopeDispose(() => {
     isGone = true
   }, true)
@@ -79,6 +82,7 @@ export function useForm<Form extends object, Reply>(spec: FormSpec<Form, Reply>)
   async function send() {
     ResetValidateInfo()
     const subject = spec.about?.(form)
+    subjectSent = subject
     const tell = tellerOf(subject, () => !isGone && spec.about?.(form) === subject)
     // what the player agrees to is what is sent
     const sent = { ...form }
@@ -120,9 +124,11 @@ export function useForm<Form extends object, Reply>(spec: FormSpec<Form, Reply>)
     }
   }
 
-  function submit() {
+  async function submit() {
     leaveInputs()
-    return run(send)
+    // a second tap means the same, unless the form is about something else by now
+    if (isLocked.value && spec.about?.(form) !== subjectSent) await $dialog.warning(STILL_SENDING)
+    else await run(send)
   }
 
   /** `run` is for what must not go on while the form is sent, such as a cancellation. */

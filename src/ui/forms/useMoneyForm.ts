@@ -3,7 +3,7 @@ import { loadBalance } from '@/core/store/loadBalance'
 import { toMilli } from '@/core/values/money'
 import { $dialog } from '../dialogs'
 import { isUnanswered, markAnswered, markSent } from './unanswered'
-import { type FormSpec, useForm } from './useForm'
+import { type FormSpec, STILL_SENDING, useForm } from './useForm'
 
 export interface MoneyForm<Form extends object, Reply> extends Omit<FormSpec<Form, Reply>, 'unknown'> {
   /** Sends with the option `mustFinish`. */
@@ -19,7 +19,6 @@ export interface MoneyForm<Form extends object, Reply> extends Omit<FormSpec<For
 
 const ADVICE = '请先查看帐变记录'
 const UNKNOWN = `结果未知，${ADVICE}`
-const STILL_SENDING = '上一笔申请仍在处理中，请稍候'
 const PAID_TWICE = `扣款多于提交的金额，原因未知，${ADVICE}`
 const mustBeRead = { autoHideLength: -1 }
 
