@@ -4,10 +4,11 @@ import { customerServiceActions } from './actions/customerService'
 import { groupActions } from './actions/groups'
 import { roomActions } from './actions/rooms'
 import { sendingActions } from './actions/sending'
+import type { HubMutations } from './hubChanges'
 import { mutations } from './mutations'
 import type { HubInitialData, HubMessage } from './payloads'
 import type { RoomMemberBuilder } from './RoomMemberBuilder'
-import { type ChatState, initialChatState, type Room, type RoomMember, type RoomMessage } from './records'
+import { type ChatState, initialChatState, type Room, type RoomMessage } from './records'
 
 interface InRoom {
   roomId: string
@@ -26,7 +27,7 @@ export type NewMessage = Pick<RoomMessage, 'type' | 'content'> &
   Partial<Omit<RoomMessage, 'timestamp'>> & { timestamp?: Time }
 
 /** All that changes the state. What is told of a room that the player hasn't got changes nothing. */
-interface ChatMutations {
+interface ChatMutations extends HubMutations {
   /** Takes the place of the rooms that are there. */
   CHAT_INIT_DATA(data: InitialData): void
   CHAT_SET_CONNECTION_STATE(payload: { isConnected: boolean }): void
@@ -34,10 +35,6 @@ interface ChatMutations {
   CHAT_SET_ANONYMITY_STATE(payload: { isAnonymity: boolean }): void
   CHAT_SET_CUSTOMER_SERVICE_SESSION_ID(rating: ChatState['customerServiceRating']): void
 
-  CHAT_ADD_ROOM(payload: { room: Room }): void
-  CHAT_REMOVE_ROOM(payload: InRoom): void
-  CHAT_CHANGE_ROOM_NAME(payload: InRoom & { roomName: string }): void
-  CHAT_CHANGE_ROOM_ANNOUNCEMENT(payload: InRoom & { announcement: string }): void
   /** Sets the number to `count`, or adds `increment`. */
   CHAT_INCREMENT_UNREAD_NUMBER(payload: InRoom & { count?: number; increment?: number }): void
 
@@ -53,20 +50,10 @@ interface ChatMutations {
   CHAT_ADD_ROOM_MESSAGE(message: InRoom & NewMessage): void
   /** A whole history at once. */
   CHAT_ADD_ROOM_MESSAGES(payload: InRoom & { messages: readonly NewMessage[] }): void
-  CHAT_REMOVE_ROOM_MESSAGE(payload: InRoom & { messageId: string }): void
   CHAT_REMOVE_ROOM_MESSAGE_BY_CLEAR_TIME(payload: InRoom & { timestamp: Time }): void
   CHAT_UPDATE_MESSAGE_CLEAR_TIME(payload: InRoom & { timestamp: Time }): void
   CHAT_UPDATE_ROOM_MESSAGE_SEND_TIME(payload: InRoom & { timestamp: Date }): void
   CHAT_UPDATE_LAST_MESSAGE(message: InRoom & NewMessage): void
-
-  CHAT_ADD_ROOM_MEMBER(payload: InRoom & { member: RoomMember }): void
-  CHAT_REMOVE_ROOM_MEMBER(payload: InRoom & { userId: string }): void
-  CHAT_SET_ROOM_ONLINE_STATE(payload: InRoom & { isOnline: boolean }): void
-  CHAT_SET_GROUP_ROOM_MEMBER_ROLE(payload: InRoom & { member: RoomMember }): void
-  CHAT_UPDATE_GROUP_ROOM_READONLY(payload: InRoom & { groupReadOnly: boolean }): void
-  CHAT_UPDATE_GROUP_ROOM_MEMBER_READONLY(
-    payload: InRoom & { member: RoomMember; groupReadOnly: boolean },
-  ): void
 }
 
 interface OfMembers {

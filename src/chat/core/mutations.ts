@@ -1,11 +1,11 @@
 import dayjs from 'dayjs'
-import { markRaw } from 'vue'
 import type { StoreModule } from '@/core/store'
 import type { NewMessage } from './chatModule'
 import { ChatConstants } from './constants'
+import { type HubMutations, hubChanges } from './hubChanges'
 import { senderOf } from './naming'
 import { ChatTransformer, type HubRoom } from './payloads'
-import { type ChatState, memberOf, type Room, type RoomMessage } from './records'
+import { type ChatState, type Room, type RoomMessage, setMessages } from './records'
 
 const { roomType, messageType } = ChatConstants
 const { transformRoom, transformRoomMessage } = ChatTransformer
@@ -33,11 +33,6 @@ function toRecord(state: ChatState, room: Room, message: NewMessage, last?: Room
   })
 }
 
-/** They come by the hundred, and none ever changes. */
-function setMessages(room: Room, messages: readonly RoomMessage[]) {
-  room.messages = markRaw(messages)
-}
-
 /** Puts messages into their places by time; those that are there already are known by their ids. */
 function addMessages(state: ChatState, room: Room, added: readonly NewMessage[]) {
   if (!room.messages) return
@@ -63,7 +58,13 @@ const inRoom =
     if (room) change(room, payload, state)
   }
 
-export const mutations: NonNullable<StoreModule<'chat'>['mutations']> = {
+type Mutations = NonNullable<StoreModule<'chat'>['mutations']>
+
+const byHub = Object.values(hubChanges).map(({ mutation, change }) => [mutation, change])
+
+export const mutations: Mutations = {
+  ...(Object.fromEntries(byHub) as Pick<Mutations, keyof HubMutations>),
+
   CHAT_INIT_DATA(state, { result, hasChatExternalLink, excludeIsChatDenied = false }) {
     Object.assign(state, {
       excludeIsChatDenied,
@@ -104,18 +105,6 @@ export const mutations: NonNullable<StoreModule<'chat'>['mutations']> = {
     state.customerServiceRating = rating
   },
 
-  CHAT_ADD_ROOM({ rooms }, { room }) {
-    if (!rooms.has(room.id)) rooms.set(room.id, room)
-  },
-  CHAT_REMOVE_ROOM({ rooms }, { roomId }) {
-    rooms.delete(roomId)
-  },
-  CHAT_CHANGE_ROOM_NAME: inRoom((room, { roomName }) => {
-    room.name = roomName
-  }),
-  CHAT_CHANGE_ROOM_ANNOUNCEMENT: inRoom((room, { announcement }) => {
-    room.announcement = announcement
-  }),
   CHAT_INCREMENT_UNREAD_NUMBER: inRoom((room, { count, increment = 0 }) => {
     room.unreadCount = count ?? room.unreadCount + Math.max(0, increment)
   }),
@@ -145,10 +134,6 @@ export const mutations: NonNullable<StoreModule<'chat'>['mutations']> = {
   }),
   CHAT_ADD_ROOM_MESSAGE: inRoom((room, message, state) => addMessages(state, room, [message])),
   CHAT_ADD_ROOM_MESSAGES: inRoom((room, { messages }, state) => addMessages(state, room, messages)),
-  CHAT_REMOVE_ROOM_MESSAGE: inRoom((room, { messageId }) => {
-    const others = room.messages?.filter((message) => message.messageId !== messageId)
-    if (others) setMessages(room, others)
-  }),
   CHAT_REMOVE_ROOM_MESSAGE_BY_CLEAR_TIME: inRoom((room, { timestamp }) => {
     const { messages } = room
     if (!messages) return
@@ -166,32 +151,5 @@ export const mutations: NonNullable<StoreModule<'chat'>['mutations']> = {
   }),
   CHAT_UPDATE_LAST_MESSAGE: inRoom((room, message, state) => {
     room.lastMessage = toRecord(state, room, message)
-  }),
-
-  CHAT_ADD_ROOM_MEMBER: inRoom((room, { member }) => {
-    const known = memberOf(room, member.userId)
-    if (known) Object.assign(known, member, { isOnline: known.isOnline })
-    else room.members.push(member)
-  }),
-  CHAT_REMOVE_ROOM_MEMBER: inRoom((room, { userId }) => {
-    room.members = room.members.filter((member) => member.userId !== userId)
-  }),
-  CHAT_SET_ROOM_ONLINE_STATE: inRoom(({ type, members: [other] }, { isOnline }) => {
-    if (other && (type === roomType.ANCESTOR || type === roomType.DESCENDANT)) other.isOnline = isOnline
-  }),
-  CHAT_SET_GROUP_ROOM_MEMBER_ROLE: inRoom((room, { member }) => {
-    const known = memberOf(room, member.userId)
-    if (known) known.role = member.role
-  }),
-  CHAT_UPDATE_GROUP_ROOM_READONLY: inRoom((room, { groupReadOnly }, { userId }) => {
-    room.groupReadOnly = groupReadOnly
-    const player = memberOf(room, userId)
-    if (player) room.isReadOnly = groupReadOnly || player.isReadOnly
-  }),
-  CHAT_UPDATE_GROUP_ROOM_MEMBER_READONLY: inRoom((room, { member, groupReadOnly }, { userId }) => {
-    const known = memberOf(room, member.userId)
-    if (!known) return
-    known.isReadOnly = member.isReadOnly
-    if (known.userId === userId) room.isReadOnly = groupReadOnly || known.isReadOnly
   }),
 }

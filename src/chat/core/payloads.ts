@@ -4,7 +4,7 @@ import { roomName } from './naming'
 import type { Room, RoomMember } from './records'
 
 /** What the hub sends and takes. Times come in any form that `Date` reads. */
-type HubTime = string | number
+export type HubTime = string | number
 
 export interface HubRoomMember {
   HashUserId: string
@@ -56,7 +56,7 @@ export interface HubInitialData {
 }
 
 /** A notice of the platform to one player. */
-interface HubInstantMessage {
+export interface HubInstantMessage {
   ID: string | number
   Content: string
   Title: string
@@ -113,25 +113,6 @@ declare module '@/core/hub/adapters' {
     AddGroupRoomAnnouncementByJSON(announcement: InRoom & { Content: string }): Answer
     RemoveGroupRoomAnnouncementByJSON(announcement: InRoom & { RemoveIds: number[] }): Answer
     AddBrowserLog(text: string): unknown
-  }
-
-  interface HubPushes {
-    ReceiveMessage: HubMessage
-    RemoveMessage: InRoom & { MessageId: string }
-    ChangeOnlineState: InRoom & { IsOnline: boolean }
-    ClearHistoryMessage: InRoom & { Timestamp: HubTime }
-    StartCustomerServiceServing: { SessionId: string }
-    FinishCustomerServiceServing: unknown
-    AddRoom: HubRoom[]
-    RemoveRoom: InRoom
-    ChangeRoomName: InRoom & { Name: string }
-    AddRoomMember: InRoom & { Members: HubRoomMember[] }
-    RemoveRoomMember: InRoom & { Members: Pick<HubRoomMember, 'HashUserId'>[] }
-    ChangeRoomAnnouncement: InRoom & { Announcement: string }
-    UpdateRoomReadOnly: InRoom & { IsReadOnly: boolean }
-    UpdateRoomMemberReadOnly: InRoom & { GroupReadOnly: boolean; Members: HubRoomMember[] }
-    SetRoomMemberRole: InRoom & { Members: HubRoomMember[] }
-    ReceiveInstantMessage: HubInstantMessage
   }
 }
 

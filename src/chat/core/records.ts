@@ -1,4 +1,4 @@
-import { toRaw } from 'vue'
+import { markRaw, toRaw } from 'vue'
 import { ChatConstants } from './constants'
 
 export interface RoomMember {
@@ -89,6 +89,11 @@ export function memberOf({ members }: Room, userId: string) {
   const at = toRaw(members).findIndex((member) => member.userId === userId)
   // the length changes for who follows the list when somebody joins
   return members.length ? members[at] : undefined
+}
+
+/** They come by the hundred, and none ever changes. */
+export function setMessages(room: Room, messages: readonly RoomMessage[]) {
+  room.messages = markRaw(messages)
 }
 
 const hasRole =

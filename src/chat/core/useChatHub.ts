@@ -1,9 +1,9 @@
 import { hubManager, usePageHub } from '@/core/hub'
 import { store } from '@/core/store'
 import { ChatSound } from './ChatSound'
-import { ChatTransformer, type HubMessage, noticeAsMessage } from './payloads'
+import { hubChanges, type PushedChanges } from './hubChanges'
+import { type HubInstantMessage, type HubMessage, type HubTime, noticeAsMessage } from './payloads'
 
-const { transformRoom, transformRoomMember } = ChatTransformer
 const { commit, dispatch } = store
 
 /** Who looks at the room hears nothing, nor does who has written the message. */
@@ -13,64 +13,37 @@ function ring({ RoomId, UserId }: HubMessage) {
   ChatSound.sound(userinfo.alerts.isChatEnabled)
 }
 
+/** The hub's messages that ask for more than the changes do. */
+const hubActions = {
+  ReceiveMessage(message: HubMessage) {
+    ring(message)
+    return dispatch('CHAT_RECEIVE_MESSAGE', message)
+  },
+  ReceiveInstantMessage: (notice: HubInstantMessage) =>
+    dispatch('CHAT_RECEIVE_MESSAGE', noticeAsMessage(notice, store.state.chat?.userId ?? '')),
+  ClearHistoryMessage: ({ RoomId, Timestamp }: { RoomId: string; Timestamp: HubTime }) =>
+    dispatch('CHAT_RECEIVE_HISTORY_MESSAGE_CLEAR_TIME', { roomId: RoomId, timestamp: Timestamp }),
+  StartCustomerServiceServing: ({ SessionId }: { SessionId: string }) =>
+    dispatch('CHAT_START_CUSTOMER_SERVICE_SERVING', { sessionId: SessionId, isAlreadyRating: false }),
+  FinishCustomerServiceServing: (_: unknown) => dispatch('CHAT_FINISH_CUSTOMER_SERVICE_SERVING'),
+}
+
+type PushedActions = {
+  [Method in keyof typeof hubActions]: Parameters<(typeof hubActions)[Method]>[0]
+}
+
+declare module '@/core/hub/adapters' {
+  interface HubPushes extends PushedChanges, PushedActions {}
+}
+
+const changes = Object.entries(hubChanges).map(([method, { mutation }]) => [
+  method,
+  (push: never) => commit(mutation, push),
+])
+
 /** Binds the hub's pushes to the chat's store for as long as the caller lives. */
 export function useChatHub(reconnected?: () => void) {
-  usePageHub({
-    reconnected,
-    on: {
-      ReceiveMessage(message) {
-        ring(message)
-        return dispatch('CHAT_RECEIVE_MESSAGE', message)
-      },
-      ReceiveInstantMessage: (notice) =>
-        dispatch('CHAT_RECEIVE_MESSAGE', noticeAsMessage(notice, store.state.chat?.userId ?? '')),
-      RemoveMessage: ({ RoomId, MessageId }) =>
-        commit('CHAT_REMOVE_ROOM_MESSAGE', { roomId: RoomId, messageId: MessageId }),
-      ClearHistoryMessage: ({ RoomId, Timestamp }) =>
-        dispatch('CHAT_RECEIVE_HISTORY_MESSAGE_CLEAR_TIME', { roomId: RoomId, timestamp: Timestamp }),
-      StartCustomerServiceServing: ({ SessionId }) =>
-        dispatch('CHAT_START_CUSTOMER_SERVICE_SERVING', { sessionId: SessionId, isAlreadyRating: false }),
-      FinishCustomerServiceServing: () => dispatch('CHAT_FINISH_CUSTOMER_SERVICE_SERVING'),
-
-      AddRoom(rooms) {
-        for (const room of rooms) commit('CHAT_ADD_ROOM', { room: transformRoom(room) })
-      },
-      RemoveRoom: ({ RoomId }) => commit('CHAT_REMOVE_ROOM', { roomId: RoomId }),
-      ChangeRoomName: ({ RoomId, Name }) =>
-        commit('CHAT_CHANGE_ROOM_NAME', { roomId: RoomId, roomName: Name }),
-      ChangeRoomAnnouncement: ({ RoomId, Announcement }) =>
-        commit('CHAT_CHANGE_ROOM_ANNOUNCEMENT', { roomId: RoomId, announcement: Announcement }),
-      UpdateRoomReadOnly: ({ RoomId, IsReadOnly }) =>
-        commit('CHAT_UPDATE_GROUP_ROOM_READONLY', { roomId: RoomId, groupReadOnly: IsReadOnly }),
-
-      ChangeOnlineState: ({ RoomId, IsOnline }) =>
-        commit('CHAT_SET_ROOM_ONLINE_STATE', { roomId: RoomId, isOnline: IsOnline }),
-      AddRoomMember({ RoomId, Members }) {
-        for (const member of Members.map(transformRoomMember)) {
-          commit('CHAT_ADD_ROOM_MEMBER', { roomId: RoomId, member })
-        }
-      },
-      RemoveRoomMember({ RoomId, Members }) {
-        for (const { HashUserId } of Members) {
-          commit('CHAT_REMOVE_ROOM_MEMBER', { roomId: RoomId, userId: HashUserId })
-        }
-      },
-      UpdateRoomMemberReadOnly({ RoomId, GroupReadOnly, Members }) {
-        for (const member of Members.map(transformRoomMember)) {
-          commit('CHAT_UPDATE_GROUP_ROOM_MEMBER_READONLY', {
-            roomId: RoomId,
-            member,
-            groupReadOnly: GroupReadOnly,
-          })
-        }
-      },
-      SetRoomMemberRole({ RoomId, Members }) {
-        for (const member of Members.map(transformRoomMember)) {
-          commit('CHAT_SET_GROUP_ROOM_MEMBER_ROLE', { roomId: RoomId, member })
-        }
-      },
-    },
-  })
+  usePageHub({ reconnected, on: { ...hubActions, ...Object.fromEntries(changes) } })
 
   hubManager.addWorkOnConnected(() => {
     hubManager.onConnectionStateChanged((oldState, newState) =>

@@ -88,8 +88,18 @@ export function serverProxies(connection: HubConnection) {
   return Object.fromEntries(proxies) as ServerProxies
 }
 
-export function clientGroups(connection: HubConnection) {
-  const groups = mapMembers(clientMethods, (method) => new HubEventAdapter(connection, method))
+/** Gives the adapter of each method; a feature's own methods need no name in the groups. */
+export function clientAdapters(connection: HubConnection) {
+  const adapters = new Map<string, HubEventAdapter<never>>()
+  return (method: string) => {
+    const adapter = adapters.get(method) ?? new HubEventAdapter<never>(connection, method)
+    adapters.set(method, adapter)
+    return adapter
+  }
+}
+
+export function clientGroups(adapterOf: ReturnType<typeof clientAdapters>) {
+  const groups = mapMembers(clientMethods, adapterOf)
   const withClear = groups.map(([group, adapters]) => {
     const clearAllHandlers = () => {
       for (const adapter of Object.values(adapters)) adapter.clearHandler()

@@ -4,6 +4,7 @@ import { getAccessToken } from '../server/session'
 import { wait } from '../timing/wait'
 import {
   type ClientGroups,
+  clientAdapters,
   clientGroups,
   ReconnectHandlerList,
   runAll,
@@ -27,6 +28,7 @@ const randomPause = () => 1000 * (1 + Math.floor(Math.random() * 5))
 
 /** The proxies and adapters exist from the first connection on; `addWorkOnConnected` waits for it. */
 export interface HubManager extends ServerProxies, ClientGroups {
+  adapterOf: ReturnType<typeof clientAdapters>
   betReconnectHandler: ReconnectHandlerList
 }
 
@@ -53,7 +55,8 @@ export class HubManager {
     this.isConnected = false
     this.isStoped = false
     this.connectionChangedHandlers = []
-    Object.assign(this, serverProxies(connection), clientGroups(connection))
+    this.adapterOf = clientAdapters(connection)
+    Object.assign(this, serverProxies(connection), clientGroups(this.adapterOf))
     this.betReconnectHandler = new ReconnectHandlerList()
     this.onConnectionStateChanged(this.betReconnectHandler.handle)
     connection.onclose(() => this.closed(connection))

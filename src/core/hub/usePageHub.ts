@@ -1,7 +1,6 @@
 import { onScopeDispose } from 'vue'
-import type { HubEventAdapter, HubPushes } from './adapters'
+import type { HubPushes } from './adapters'
 import { hubManager } from './manager'
-import { clientMethods } from './methods'
 
 interface PageHub {
   /** What the page does with the hub's pushes, by method. */
@@ -15,16 +14,6 @@ interface PageHub {
 
 /** Milliseconds after which a page has what it loads by itself, also on a slow line. */
 const SETTLED = 8000
-
-function adapterOf(method: string) {
-  for (const [group, members] of Object.entries(clientMethods)) {
-    const member = Object.entries(members).find(([, name]) => name === method)?.[0]
-    if (member) {
-      const adapters = hubManager[group as keyof typeof clientMethods]
-      return (adapters as unknown as Record<string, HubEventAdapter<never>>)[member]
-    }
-  }
-}
 
 /** Binds a page to the hub from the first connection on until the page closes; it takes away only its own. */
 export function usePageHub({ on = {}, join, leave, reconnected }: PageHub) {
@@ -40,9 +29,9 @@ export function usePageHub({ on = {}, join, leave, reconnected }: PageHub) {
   hubManager.addWorkOnConnected(() => {
     if (closed) return
     bound = Object.entries(on).map(([method, handler]) => {
-      const adapter = adapterOf(method)
-      adapter?.addHandler(handler as () => void)
-      return () => adapter?.removeHandler(handler as () => void)
+      const adapter = hubManager.adapterOf(method)
+      adapter.addHandler(handler as () => void)
+      return () => adapter.removeHandler(handler as () => void)
     })
     const { betReconnectHandler } = hubManager
     const enter = betReconnectHandler.addHandler(() => {

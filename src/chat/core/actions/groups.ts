@@ -3,7 +3,6 @@ import { ChatConfig } from '../ChatConfig'
 import type { ChatContext, GroupActions, SomeActions } from '../chatModule'
 import { ChatConstants } from '../constants'
 import { hubCall, type Operation, type ResultTexts } from '../hubCall'
-import { ChatTransformer } from '../payloads'
 import type { RoomMemberBuilder } from '../RoomMemberBuilder'
 import { type ChatState, memberOf, type RoomMember, roomsOfType } from '../records'
 
@@ -87,9 +86,7 @@ const table: { [Name in keyof GroupActions]: GroupAction<Parameters<GroupActions
     async call({ roomName }, { commit }) {
       const reply = await hubManager.chatServer.addGroupRoom({ Name: roomName.trim() })
       // the only change that does not wait for the hub's push
-      if (reply.Code === code.SUCCESS) {
-        commit('CHAT_ADD_ROOM', { room: ChatTransformer.transformRoom(reply.Room) })
-      }
+      if (reply.Code === code.SUCCESS) commit('CHAT_ADD_ROOM', [reply.Room])
       return reply
     },
   },

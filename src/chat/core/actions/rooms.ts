@@ -27,10 +27,8 @@ async function loadGroupRoomMember(context: ChatContext, { id: roomId, type }: R
     texts: { FORBID: messages.GET_GROUP_ROOM_MEMBER_FORBID },
     call: () => hubManager.chatServer.getGroupRoomMember({ RoomId: roomId }),
     done({ Members }) {
-      for (const member of Members?.map(ChatTransformer.transformRoomMember) ?? []) {
-        if (state.excludeIsChatDenied && member.isChatDenied) continue
-        commit('CHAT_ADD_ROOM_MEMBER', { roomId, member })
-      }
+      const shown = Members?.filter(({ IsChatDenied }) => !(state.excludeIsChatDenied && IsChatDenied)) ?? []
+      commit('CHAT_ADD_ROOM_MEMBER', { RoomId: roomId, Members: shown })
     },
   })
   tellRoom(context, roomId, text)
