@@ -63,7 +63,7 @@ test('the money of a new player reads the same on every page, and to his agent',
   await button(dialog(page), '关闭').tap()
 
   // the way to the first deposit leads by the bank card and back
-  await page.getByRole('link', { name: '充值' }).tap()
+  await page.getByRole('link', { name: '充值', exact: true }).tap()
   await read(page, '请先绑定银行卡')
   await bindCard(page)
   await read(page, '绑定成功!!')

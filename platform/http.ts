@@ -28,9 +28,15 @@ export function refuse(errors: Record<string, string | false | undefined>) {
   if (given.length) throw invalid(Object.fromEntries(given))
 }
 
+/** The platform sends an empty list as null, wherever it stands. */
+const withoutEmptyLists = (_: string, value: unknown) =>
+  Array.isArray(value) && !value.length ? null : value
+
 /** What a handler returns: nothing, a text, a value for JSON, or a finished reply. */
 export function toResponse(value: unknown) {
-  return value instanceof Response ? value : reply(200, value ?? '')
+  if (value instanceof Response) return value
+  if (typeof value !== 'object' || value === null) return reply(200, value ?? '')
+  return reply(200, JSON.stringify(value, withoutEmptyLists), 'application/json')
 }
 
 export async function readBody(req: IncomingMessage) {

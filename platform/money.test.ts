@@ -133,6 +133,6 @@ describe('a team', () => {
 
     expect(namesIn(await report())).toEqual([...before, 'newcomer1'])
     const newcomer = await signInTo(platform, 'newcomer1')
-    expect(await newcomer('/api/CashFlowRecord/Search', everything)).toEqual({ data: [], recordsTotal: 0 })
+    expect(await newcomer('/api/CashFlowRecord/Search', everything)).toEqual({ data: null, recordsTotal: 0 })
   })
 })
