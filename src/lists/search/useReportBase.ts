@@ -107,13 +107,14 @@ export function useReportBase<
     if (!isFormError) tellStatus(failure)
   }
 
+  /** Whether the rows are those of the server, unless another search has taken over. */
   async function load(search: SentSearch) {
     searchLocked.value = true
     let failure: FailedRequest | undefined
     try {
       const request = postJSON<Reply | null>(search.url, search.body, { ownFailure: true })
       const reply = await newest(request.then((answer) => answer ?? ({} as Reply)))
-      if (!reply) return
+      if (!reply) return true
       take(reply, search.body)
     } catch (error) {
       failure = error as FailedRequest
@@ -122,6 +123,7 @@ export function useReportBase<
     searchLocked.value = false
     spec.ajaxComplete?.(search)
     if (failure) tell(failure, search.body)
+    return !failure
   }
 
   function searchBody() {
@@ -136,7 +138,7 @@ export function useReportBase<
 
   /** Starts anew from the first row, also in place of a search that is under way: the player wants another one. */
   async function restart() {
-    if (spec.searchVaild?.() === false) return
+    if (spec.searchVaild?.() === false) return false
     records.value = []
     recordsTotal.value = undefined
     nextStart = 0
@@ -147,7 +149,7 @@ export function useReportBase<
     range.pick(range.active.value)
     spec.beforeSearch?.()
     sent.value = { url: spec.ajaxUrl(), body: searchBody() }
-    await load(sent.value)
+    return load(sent.value)
   }
 
   /** The same for a button, which is tapped twice before the answer is there. */
@@ -165,18 +167,28 @@ export function useReportBase<
     await load({ url, body: { ...body, Start: nextStart } })
   }
 
-  /** Loads the rows that are shown once more, since something has happened to them; until then they stay. */
+  /**
+   * Loads the rows that are shown once more, since something has happened to them; until then they stay. False when they
+   * may still be the old ones.
+   */
   async function refresh() {
-    if (!sent.value || searchLocked.value) return
+    if (!sent.value || !nextStart || searchLocked.value) return false
     const { url, body } = sent.value
     const shown = { ...body, Length: nextStart }
-    const request = postJSON<Reply | null>(url, shown, { background: true, ownFailure: true })
-    const reply = await newest(request).catch(console.error)
-    if (!reply?.data) return
-    records.value = []
-    append(reply.data, reply)
-    recordsTotal.value = reply.recordsTotal ?? 0
-    errMsg.value = reply.data.length ? '' : noDataMsg
+    try {
+      const request = postJSON<Reply | null>(url, shown, { background: true, ownFailure: true })
+      const reply = await newest(request.then((answer) => answer ?? ({} as Reply)))
+      if (!reply) return true
+      const rows = reply.data ?? []
+      records.value = []
+      append(rows, reply)
+      recordsTotal.value = reply.recordsTotal ?? 0
+      errMsg.value = rows.length ? '' : noDataMsg
+      return true
+    } catch (error) {
+      console.error(error)
+      return false
+    }
   }
 
   /** Shows what has changed about a record. */

@@ -1,12 +1,10 @@
 import { FailedRequest } from '@/core/server/request'
 import { $dialog } from '../dialogs'
 
+export const SERVER_ERROR = '伺服器错误，请重新尝试!!'
+
 /** Done when the player has read it. */
-export function tellFailure(
-  failure: unknown,
-  text = '伺服器错误，请重新尝试!!',
-  status?: number,
-): Promise<unknown> {
+export function tellFailure(failure: unknown, text = SERVER_ERROR, status?: number): Promise<unknown> {
   console.error(failure)
   // the page that tells it stands alone, and nothing goes on here
   if (failure instanceof FailedRequest && failure.isTold) return new Promise(() => {})

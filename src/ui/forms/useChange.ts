@@ -40,15 +40,15 @@ export function useChange(
   const isOpen = (failure: unknown) =>
     unknown !== 'changes nothing' && !(failure as FailedRequest).isTold && isOutcomeUnknown(failure)
 
-  const run = (work: () => Promise<unknown>) =>
+  const run = (work: () => Promise<unknown>, tell?: Tell) =>
     lock(async () => {
-      if (isUnseen) return tellUnknown()
+      if (isUnseen) return tellUnknown(tell)
       try {
         await work()
       } catch (error) {
         if (!isOpen(error)) throw error
         console.error(error)
-        await tellUnknown()
+        await tellUnknown(tell)
       }
     })
 

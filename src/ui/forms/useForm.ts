@@ -4,7 +4,7 @@ import { FailedRequest } from '@/core/server/request'
 import { $dialog, plainText } from '../dialogs'
 import { leaveInputs } from './leaveInputs'
 import { type Tell, tellerOf } from './tellerOf'
-import { tellFailure } from './tellFailure'
+import { SERVER_ERROR } from './tellFailure'
 import { type Unknown, useChange } from './useChange'
 import { type Messages, useFormValidation } from './useFormValidation'
 
@@ -19,7 +19,7 @@ export interface FormSpec<Form extends object, Reply> {
   /** The reason of a reply that says no, if it is one: a text, or messages by field. */
   refusal?(reply: Reply): string | Messages | undefined
   /** Tells a refusal otherwise than by its reason. */
-  tellRefusal?(reply: Reply): unknown
+  tellRefusal?(reply: Reply, tell: Tell): unknown
   /** What follows when the player has read why. */
   refused?(reply: Reply): unknown
   /** What follows; whatever goes wrong in it, the server has taken the form. */
@@ -34,6 +34,13 @@ export interface FormSpec<Form extends object, Reply> {
 
 export const STILL_SENDING = '上一笔申请仍在处理中，请稍候'
 
+/** Plain data as it is now, also where the form holds a list that goes on being edited. */
+function copyOf<T>(value: T): T {
+  if (Array.isArray(value)) return value.map(copyOf) as T
+  if ((value as object | null)?.constructor !== Object) return value
+  return Object.fromEntries(Object.entries(value as object).map(([name, part]) => [name, copyOf(part)])) as T
+}
+
 /** A reason of the server's, whose lines stay lines. */
 const inLines = (text: string) => plainText(text).replace(/\n/g, '<br>')
 
@@ -45,7 +52,7 @@ export function useForm<Form extends object, Reply>(spec: FormSpec<Form, Reply>)
   const form = reactive(spec.start()) as Form
   const validation = useFormValidation(form as Record<string, unknown>)
   const { formError, ResetValidateInfo, AddValidateErrMsg, ResolveErrorFromServer } = validation
-  const { isLocked, run, isOpen, tellUnknown } = useChange(spec.unknown)
+  const change = useChange(spec.unknown)
   let isGone = false
   let subjectSent: string | undefined
   onScopeDispose(() => {
@@ -79,13 +86,10 @@ export function useForm<Form extends object, Reply>(spec: FormSpec<Form, Reply>)
     if (others.length) await tell(others.join('<br>'))
   }
 
-  async function send() {
+  async function send(tell: Tell) {
     ResetValidateInfo()
-    const subject = spec.about?.(form)
-    subjectSent = subject
-    const tell = tellerOf(subject, () => !isGone && spec.about?.(form) === subject)
     // what the player agrees to is what is sent
-    const sent = { ...form }
+    const sent = copyOf(form)
     const faults = spec.check?.(sent) ?? {}
     if (Object.keys(faults).length) return tellRefusal(faults, tell)
 
@@ -101,18 +105,18 @@ export function useForm<Form extends object, Reply>(spec: FormSpec<Form, Reply>)
     } catch (error) {
       const failure = error as FailedRequest
       if (failure.isTold) return
-      if (isSent && isOpen(failure)) {
+      if (isSent && change.isOpen(failure)) {
         console.error(failure)
         reset()
-        return tellUnknown(tell)
+        return change.tellUnknown(tell)
       }
       if (ResolveErrorFromServer(failure)) return tellRefusal({ ...formError }, tell)
-      return tellFailure(failure, spec.failText)
+      return tell(spec.failText ?? SERVER_ERROR)
     }
 
     if (refusal !== undefined) {
       await (spec.tellRefusal
-        ? spec.tellRefusal(reply)
+        ? spec.tellRefusal(reply, tell)
         : tellRefusal(refusal || (spec.failText ?? '提交失败请重新尝试'), tell))
       return spec.refused?.(reply)
     }
@@ -124,13 +128,22 @@ export function useForm<Form extends object, Reply>(spec: FormSpec<Form, Reply>)
     }
   }
 
+  /** For what must not go on while the form is sent, such as a cancellation. */
+  function run(work: (tell: Tell) => Promise<unknown>) {
+    const subject = spec.about?.(form)
+    const tell = tellerOf(subject, () => !isGone && spec.about?.(form) === subject)
+    return change.run(() => {
+      subjectSent = subject
+      return work(tell)
+    }, tell)
+  }
+
   async function submit() {
     leaveInputs()
     // a second tap means the same, unless the form is about something else by now
-    if (isLocked.value && spec.about?.(form) !== subjectSent) await $dialog.warning(STILL_SENDING)
+    if (change.isLocked.value && spec.about?.(form) !== subjectSent) await $dialog.warning(STILL_SENDING)
     else await run(send)
   }
 
-  /** `run` is for what must not go on while the form is sent, such as a cancellation. */
-  return { ...validation, form, isLocked, run, submit, reset }
+  return { ...validation, form, isLocked: change.isLocked, run, submit, reset }
 }

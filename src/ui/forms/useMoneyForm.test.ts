@@ -165,25 +165,31 @@ test('a page that is loaded anew knows that money is on its way', async () => {
   vi.useRealTimers()
 })
 
-test('who leaves before the answer is told it, and sends nothing more until then', async () => {
-  const left = open()
-  let refuse = (_: unknown) => {}
-  send.mockReturnValueOnce(
-    new Promise((_, reject) => {
-      refuse = reject
-    }),
-  )
-  const sending = left.submit()
-  left.leave()
+test.each([
+  ['a reason', refused({ Amount: ['余额不足'] }), '张三:余额不足'],
+  ['no reason', new FailedRequest(404), '张三:提交失败'],
+])(
+  'who leaves before a refusal with %s is told it, and sends nothing more until then',
+  async (_, failure, told) => {
+    const left = open()
+    let refuse = (_: unknown) => {}
+    send.mockReturnValueOnce(
+      new Promise((_, reject) => {
+        refuse = reject
+      }),
+    )
+    const sending = left.submit()
+    left.leave()
 
-  const page = open()
-  await page.submit()
-  expect(warning).toHaveBeenLastCalledWith('上一笔申请仍在处理中，请稍候')
-  expect(send).toBeCalledTimes(1)
+    const page = open()
+    await page.submit()
+    expect(warning).toHaveBeenLastCalledWith('上一笔申请仍在处理中，请稍候')
+    expect(send).toBeCalledTimes(1)
 
-  refuse(refused({ Amount: ['余额不足'] }))
-  await sending
-  expect(warning).toHaveBeenLastCalledWith('张三:余额不足')
-  await page.submit()
-  expect(send).toBeCalledTimes(2)
-})
+    refuse(failure)
+    await sending
+    expect(warning).toHaveBeenLastCalledWith(told)
+    await page.submit()
+    expect(send).toBeCalledTimes(2)
+  },
+)
