@@ -358,7 +358,7 @@ test('with a system font at 135 % nothing of head and foot is cut off on narrow 
   await expect(page.getByRole('combobox', { name: '模式' })).toBeInViewport()
 })
 
-test('a second tap on the cart does not bet what it holds', async ({ page }) => {
+test('a second tap on the cart does not bet what it holds', async ({ page, platform }) => {
   await page.goto(`main.html#/Bet/${XJSSC}`)
   await pick(page, fiveStar)
   await page.getByRole('button', { name: '添加 注单' }).tap()
@@ -372,4 +372,5 @@ test('a second tap on the cart does not bet what it holds', async ({ page }) => 
   await expect(foot(page)).toContainText('已选1注，共2元')
   await expect(page.getByRole('button', { name: '马上投注' })).toBeEnabled()
   await expect(dialog(page)).toBeHidden()
+  expect(await platform.booked('playerone')).toEqual([])
 })

@@ -226,12 +226,14 @@ test('USDT are paid out when the player agrees to what they take from his wallet
   await expect(page.getByLabel('USDT提现金额')).toHaveValue('100')
 
   // the reply is lost, but the money has gone
-  await platform.disturb('/api/WithdrawRequest/Create2', { status: 502 })
+  await platform.disturb('/api/WithdrawRequest/Create2', { works: true, status: 0 })
   await send.tap()
   await dialog.getByRole('button', { name: '确认' }).tap()
   await expect(dialog).toContainText('结果未知，请先查看帐变记录')
   await dialog.getByRole('button').tap()
   await expect(page.getByLabel('提现金额')).toHaveValue('')
+  await expect(page.getByText('帐户余额 280.536元整')).toBeVisible()
+  expect(await platform.booked('playerone')).toEqual([-719.464])
 })
 
 test('the agreement and the tutorial show texts of the platform', async ({ page, signIn }) => {

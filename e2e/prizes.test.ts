@@ -59,12 +59,18 @@ test('a draw that is refused or gets no answer stops the wheel, and is never cal
   await expect(dialog(page)).toContainText('系统结算中请稍后尝试。')
   await dialog(page).getByRole('button').click()
 
-  await platform.disturb('/api/Activity/GetReward', { status: 502 })
-  await draw.click()
-  await expect(dialog(page)).toContainText('结果未知')
-  await dialog(page).getByRole('button').click()
-  await expect(draw).toBeEnabled()
-  await expect(page.getByText('剩馀机会')).toHaveText('剩馀机会：2次')
+  const loseReply = async (works: boolean, left: string) => {
+    await platform.disturb('/api/Activity/GetReward', { works, status: 502 })
+    await draw.click()
+    await expect(dialog(page)).toContainText('结果未知')
+    await dialog(page).getByRole('button').click()
+    await expect(draw).toBeEnabled()
+    await expect(page.getByText('剩馀机会')).toHaveText(`剩馀机会：${left}次`)
+  }
+  await loseReply(false, '2')
+  await loseReply(true, '1')
+  await expect(section(page, '我的抽奖记录')).toContainText('红包8.8元')
+  expect(await platform.booked('playerone')).toEqual([8.8])
 })
 
 /** The card of a thing in the one-dollar promotion. */
@@ -134,12 +140,31 @@ test('a purchase without an answer may have been made: the page shows what the s
 }) => {
   await signIn('playerone')
   await page.goto('main.html#/OneDollarActivity')
-  await thing(page, '50元话费卡').want('2')
-  await platform.disturb('/api/Activity/GetReward', { status: 504 })
+  const voucher = thing(page, '50元话费卡')
+  await voucher.want('2')
+  await platform.disturb('/api/Activity/GetReward', { works: true, status: 504 })
   await page.getByRole('button', { name: '确定' }).click()
   await expect(dialog(page)).toHaveText(/结果未知，请先查看帐变记录/)
   await dialog(page).getByRole('button').click()
   await expect(dialog(page)).toBeHidden()
+  await expect(voucher.card).toContainText('剩余人次8')
+  expect(await platform.booked('playerone')).toEqual([-2])
+})
+
+test('a red packet whose answer is lost is paid for and taken', async ({ page, platform, signIn }) => {
+  await signIn('playerone')
+  await page.goto('main.html#/RedPacketSolitaire')
+  await platform.disturb('/api/RedPacketSolitaire/GetReward', { works: true, status: 0 })
+  const take = page.getByRole('button', { name: '我要抢红包' })
+  await take.click()
+  await dialog(page).getByRole('button', { name: '确认' }).click()
+  await expect(dialog(page)).toContainText('结果未知')
+  await dialog(page).getByRole('button').click()
+  const [stake, won] = await platform.booked('playerone')
+  expect(stake).toBe(-100)
+  await expect(section(page, '我的抢红包纪录')).toContainText(`${won}`)
+  await take.click()
+  await expect(dialog(page)).toContainText('已参加过!')
 })
 
 test('a player takes a red packet of the round, and sees who got what in the last one', async ({

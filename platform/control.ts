@@ -16,7 +16,10 @@ export interface Controls {
   /** Sends a hub push to everybody, or to one group or player. */
   push(method: string, payload: unknown, audience?: Audience): void
   dropHub(): void
-  /** Makes the next replies of a route late or false, e.g. `disturb('/api/Bet/Confirm', { status: 500 })`. */
+  /**
+   * Makes the next replies of a route late or false, e.g. `disturb('/api/Bet/Confirm', { status: 500 })`, which bets
+   * nothing. With `works: true` the bet is placed, and only its reply is lost.
+   */
   disturb(path: string, disturbance: Disturbance): void
   /** What a captcha picture shows; `image` is the source of its `img` element. */
   captchaCode(image: string): string | undefined
@@ -35,6 +38,8 @@ export interface Controls {
   discountPlay(gameId: number, code: number, points: number): void
   /** In yuan; what is missing counts as paid in by hand, and what is too much as paid out. */
   setWallet(userName: string, amount: number): void
+  /** Each change of a player's wallet since the start, in yuan and the oldest first; below 0 is what he paid. */
+  booked(userName: string): number[]
   /** Pays a player so many yuan, or takes them when below 0; it stands in his records like any other change. */
   pay(userName: string, type: CashFlowType, amount: number, note?: string): void
   /**

@@ -1,5 +1,5 @@
 import { CashFlowType } from '@/core/constants'
-import { toMilli } from '@/core/values/money'
+import { fromMilli, toMilli } from '@/core/values/money'
 import { HOUR } from './clock'
 import type { Controls } from './control'
 import { reply } from './http'
@@ -42,6 +42,12 @@ export function makeControls(world: () => World, reset: () => void) {
       const missing = toMilli(amount) - player.wallet
       const type = missing > 0 ? CashFlowType.MANAUALDEPOSIT : CashFlowType.MANAUALWITHDRAW
       world().wallets.book(player, type, missing)
+    },
+    booked(userName) {
+      const player = account(userName)
+      return world()
+        .wallets.cashFlows.filter((flow) => flow.player === player)
+        .map(({ amount }) => fromMilli(amount))
     },
     pay: (userName, type, amount, note) =>
       world().wallets.book(account(userName), type, toMilli(amount), { note }),

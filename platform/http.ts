@@ -49,6 +49,12 @@ export async function readBody(req: IncomingMessage) {
 const SHORT = 1000
 
 export async function send(res: ServerResponse, response: Response) {
+  if (response.type === 'error') {
+    // without the beginning of a reply browsers send the request once more by themselves
+    res.writeHead(200, { 'content-length': 1 }).flushHeaders()
+    res.socket?.end()
+    return
+  }
   const body = Buffer.from(await response.arrayBuffer())
   const isText = /json|text|svg/.test(response.headers.get('content-type') ?? '')
   const packs = isText && body.length > SHORT && /gzip/.test(String(res.req.headers['accept-encoding']))

@@ -59,9 +59,11 @@ export interface Area {
 export interface Disturbance {
   /** Milliseconds before the reply goes out. */
   delay?: number
-  /** Given, this is the reply, and the route is not run. */
+  /** Given, this is the reply, and the route is not run; 0 cuts the line in place of a reply. */
   status?: number
   body?: unknown
+  /** The route is run all the same, before any delay: money has moved, whatever the client gets to hear. */
+  works?: boolean
   /** How many replies; 1 when not given. */
   times?: number
 }
@@ -131,12 +133,14 @@ export class World {
 
   private async run(route: Route, url: URL, call: Call) {
     const disturbance = this.disturbances.find((d) => d.times > 0 && d.match(url.pathname))
-    if (disturbance) {
-      disturbance.times--
-      await new Promise((resolve) => setTimeout(resolve, disturbance.delay ?? 0))
-      if (disturbance.status) return reply(disturbance.status, disturbance.body)
-    }
-    return route.run(call)
+    if (!disturbance) return route.run(call)
+    disturbance.times--
+    const { delay = 0, status, body, works } = disturbance
+    const worked = works && { value: await route.run(call) }
+    await new Promise((resolve) => setTimeout(resolve, delay))
+    if (status === 0) return Response.error()
+    if (status) return reply(status, body)
+    return worked ? worked.value : route.run(call)
   }
 
   private addArea({ open = {}, player = {}, hub = {} }: Area) {
