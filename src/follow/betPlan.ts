@@ -2,7 +2,7 @@ import { path } from '@/core/server/address'
 import { postJSON } from '@/core/server/request'
 
 /** Asks for something of which the page says itself when it can't be loaded. */
-export const ask = <T>(path: string, body?: object) => postJSON<T>(path, body, { background: true })
+export const askServer = <T>(path: string, body?: object) => postJSON<T>(path, body, { background: true })
 
 /** A plan as the lists of the plan room have it. */
 export interface BetPlanSummary {
@@ -74,6 +74,6 @@ export const isPlanName = (text: string) => /^ZQ\d{7}$/.test(text)
 
 /** Nothing when there is no room of that name. */
 export async function loadPlanDetail(planName: string) {
-  const record = await ask<BetPlanRecord | null>(path`/api/ZQBetPlan/Detail/${planName}`)
+  const record = await askServer<BetPlanRecord | null>(path`/api/ZQBetPlan/Detail/${planName}`)
   return record ? betPlanFormat(record) : undefined
 }

@@ -10,7 +10,7 @@ import { costOf } from '@/plays/model/ticket'
 import { $dialog } from '@/ui/dialogs'
 import { isMultiple, type Multiple, readMultiple } from '@/ui/forms/multiple'
 import { withLoading } from '@/ui/loading'
-import { ask } from './betPlan'
+import { askServer } from './betPlan'
 
 interface FollowStake {
   unit: number
@@ -44,7 +44,7 @@ interface CurrentIssue {
 
 /** The serial of the issue for which a game takes bets; the player is told when there is none. */
 export async function askCurrentIssue(lotteryGameID: number) {
-  const asked = ask<CurrentIssue | null>(path`/api/LotteryGame/GetCurrentIssue/${lotteryGameID}`)
+  const asked = askServer<CurrentIssue | null>(path`/api/LotteryGame/GetCurrentIssue/${lotteryGameID}`)
   const serial = (await withLoading(asked))?.CurrentIssue?.SerialNumber
   if (!serial) $dialog.warning('期号不存在')
   return serial

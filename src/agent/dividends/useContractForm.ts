@@ -3,7 +3,7 @@ import { ContractState } from '@/core/constants'
 import { $dialog } from '@/ui/dialogs'
 import { useForm } from '@/ui/forms/useForm'
 import { withLoading } from '@/ui/loading'
-import { ask } from '../ask'
+import { askServer } from '../askServer'
 import {
   type ContractKind,
   type ContractLimits,
@@ -34,7 +34,7 @@ export function useContractForm({ kind, loginId, limits, record, updateReport, r
   const CanEdit = ref(!record)
 
   const send = (action: 'Create' | 'Cancel', fields = {}) =>
-    ask<ContractUpdateReply>(`/api/Contract/${action}`, {
+    askServer<ContractUpdateReply>(`/api/Contract/${action}`, {
       descendantLoginId: loginId,
       type: kind.type,
       ...fields,

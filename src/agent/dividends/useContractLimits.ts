@@ -4,7 +4,7 @@ import type { ContractType } from '@/core/constants'
 import { store } from '@/core/store'
 import { tellFailure } from '@/ui/forms/tellFailure'
 import { useLoad } from '@/ui/forms/useLoad'
-import { ask, tryAsk } from '../ask'
+import { askServer, tryAskServer } from '../askServer'
 import {
   type ContractKind,
   type ContractLimits,
@@ -21,13 +21,13 @@ export function useContractLimits({ type, typeName }: ContractKind) {
 
   const { load } = useLoad(
     async () => {
-      const { Permission } = await ask<{ Permission: ContractType[] }>('/api/Contract/GetPermission')
+      const { Permission } = await askServer<{ Permission: ContractType[] }>('/api/Contract/GetPermission')
       if (!Permission.includes(type)) return undefined
       const loginId = store.state.userinfo.userName
       const [own, system, ceiling] = await Promise.all([
-        tryAsk<ContractRecord>('/api/Contract/MyContract', { type }),
-        ask<SystemRule>('/api/Contract/GetContractRule'),
-        ask<{ Rate: Partial<Record<string, number>> }>('/api/Contract/GetCeiling', { loginId, type }),
+        tryAskServer<ContractRecord>('/api/Contract/MyContract', { type }),
+        askServer<SystemRule>('/api/Contract/GetContractRule'),
+        askServer<{ Rate: Partial<Record<string, number>> }>('/api/Contract/GetCeiling', { loginId, type }),
       ])
       return { own: tiersIn(own?.Content), system, ceiling: ceiling.Rate[typeName] ?? 0 }
     },

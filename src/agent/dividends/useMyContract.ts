@@ -7,7 +7,7 @@ import { tellFailure } from '@/ui/forms/tellFailure'
 import { useLoad } from '@/ui/forms/useLoad'
 import { useLock } from '@/ui/forms/useLock'
 import { withLoading } from '@/ui/loading'
-import { tryAsk } from '../ask'
+import { tryAskServer } from '../askServer'
 import { type ContractKind, type ContractRecord, NO_DATA } from './contracts'
 import { tiersIn } from './tiers'
 
@@ -24,7 +24,7 @@ export function useMyContract({ type, flags }: ContractKind) {
   const contract = shallowRef<Partial<ContractRecord>>()
 
   const { state, load } = useLoad(
-    () => tryAsk<ContractRecord>('/api/Contract/MyContract', fields),
+    () => tryAskServer<ContractRecord>('/api/Contract/MyContract', fields),
     (record) => {
       contract.value = record ?? {}
     },
@@ -49,7 +49,7 @@ export function useMyContract({ type, flags }: ContractKind) {
       const { question, done } = answers[how]
       if (!(await $dialog.confirm(question)).state) return
       const reply = await withLoading(
-        tryAsk<{ result: ContractUpdateResult; resultStr: string }>(`/api/Contract/${how}`, fields),
+        tryAskServer<{ result: ContractUpdateResult; resultStr: string }>(`/api/Contract/${how}`, fields),
       )
       if (!reply) return $dialog.warning(NO_DATA)
       const { result, resultStr } = reply

@@ -2,7 +2,7 @@ import { reactive } from 'vue'
 import { AppStorage } from '@/core/device/storage'
 import { latest } from '@/core/server/request'
 import { tellStatus } from '@/ui/forms/tellFailure'
-import { tryAsk } from '../ask'
+import { tryAskServer } from '../askServer'
 
 const { local, temp, keys } = AppStorage
 
@@ -11,20 +11,21 @@ const sources = {
   DividendRecordState: {
     store: local,
     key: keys.DIVIDENDRECORD_STATE,
-    ask: () => tryAsk<{ State: number; Name: string }[]>('/api/DividendRecord/GetDividendRecordStates'),
+    ask: () => tryAskServer<{ State: number; Name: string }[]>('/api/DividendRecord/GetDividendRecordStates'),
   },
   /** For wide screens, like the next. */
   ContractType: {
     store: temp,
     key: keys.CONTRACT_TYPE,
-    ask: () => tryAsk<unknown[]>('/api/Contract/GetContractTypes'),
+    ask: () => tryAskServer<unknown[]>('/api/Contract/GetContractTypes'),
   },
   AllowPayDividendOutOfPlatform: {
     store: local,
     key: keys.ALLOW_PAY_DIVIDEND_OUT_OF_PLATFORM,
     async ask() {
       const path = '/api/DividendRecord/GetAllowPayDividendOutOfPlatform'
-      return (await tryAsk<{ AllowPayDividendOutOfPlatform: boolean }>(path))?.AllowPayDividendOutOfPlatform
+      return (await tryAskServer<{ AllowPayDividendOutOfPlatform: boolean }>(path))
+        ?.AllowPayDividendOutOfPlatform
     },
   },
 }

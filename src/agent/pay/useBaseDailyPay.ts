@@ -2,7 +2,7 @@ import { computed, shallowRef } from 'vue'
 import { useRouter } from 'vue-router'
 import type { DailyPayType } from '@/core/constants'
 import { useLoad } from '@/ui/forms/useLoad'
-import { ask } from '../ask'
+import { askServer } from '../askServer'
 import { tellInit } from '../useInit'
 
 /** The start of every page of pay: it loads the rules, and leads away who may have none of the kinds. */
@@ -12,7 +12,7 @@ export function useBaseDailyPay<Rules>(kinds: readonly DailyPayType[], askRules:
   const rules = shallowRef<Rules>()
 
   const { state, load } = useLoad(
-    () => Promise.all([ask<{ Permission: DailyPayType[] }>('/api/DailyPay/GetPermission'), askRules()]),
+    () => Promise.all([askServer<{ Permission: DailyPayType[] }>('/api/DailyPay/GetPermission'), askRules()]),
     ([{ Permission }, answer]) => {
       if (!kinds.some((kind) => Permission.includes(kind))) return void router.replace('/ErrorMsg')
       Permissions.value = Permission

@@ -4,13 +4,14 @@ import { CollectionType } from '@/core/constants'
 import { getCollection, saveCollection } from '@/core/server/collections'
 import { latest, sharedRequest } from '@/core/server/request'
 import { store } from '@/core/store'
-import { ask, type BetPlanDetail, type BetPlanSummary, loadPlanDetail } from '@/follow/betPlan'
+import { askServer, type BetPlanDetail, type BetPlanSummary, loadPlanDetail } from '@/follow/betPlan'
 import type { FollowedBet } from '@/follow/useFollow'
 import { tellFailure } from '@/ui/forms/tellFailure'
 import { withLoading } from '@/ui/loading'
 
 /** A list of the server; an empty one may come as nothing at all. */
-export const loadList = async <T>(path: string, body?: object) => (await ask<T[] | null>(path, body)) || []
+export const loadList = async <T>(path: string, body?: object) =>
+  (await askServer<T[] | null>(path, body)) || []
 
 /** What the player has chosen, and finds again on the way back to a tab. */
 const firstChoices = () => ({
@@ -102,12 +103,12 @@ function makePlanRoom() {
 
   /** In percent of what a followed plan wins. */
   async function loadCommissionRate() {
-    betPlanCommissionRate.value ??= await ask<number>('/api/BetPlan/Info')
+    betPlanCommissionRate.value ??= await askServer<number>('/api/BetPlan/Info')
     return betPlanCommissionRate.value
   }
 
   async function getLionKingState() {
-    lionKingInfo.value = await ask('/api/LionKingContest/Info')
+    lionKingInfo.value = await askServer('/api/LionKingContest/Info')
   }
 
   function openBetPlan() {

@@ -1,4 +1,4 @@
-import { ask } from '../../ask'
+import { askServer } from '../../askServer'
 import { NO_TEMPLATE } from './templates'
 
 /** Members who all get the pay of one template. */
@@ -31,7 +31,7 @@ interface GroupsReply {
 }
 
 export async function askGroups(): Promise<PayGroups> {
-  const { GroupDetail, AgentMembers } = await ask<GroupsReply>('/api/DailyPayGroup/GetGroups')
+  const { GroupDetail, AgentMembers } = await askServer<GroupsReply>('/api/DailyPayGroup/GetGroups')
   const groups = (GroupDetail ?? []).map((group) => ({ ...group, Members: group.Members ?? [] }))
   const free = Math.max(0, FEWEST_TABS - groups.length)
   return {

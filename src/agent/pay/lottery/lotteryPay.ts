@@ -1,6 +1,6 @@
 import { DailyPayType } from '@/core/constants'
 import { store } from '@/core/store'
-import { ask } from '../../ask'
+import { askServer } from '../../askServer'
 import { type PayTier, type TierColumns, tiersFor, toTiers, upTo } from '../payTiers'
 
 /** The two rates for lotteries, in percent; 0 for one that is not set. */
@@ -49,8 +49,8 @@ interface Ceiling {
 
 export async function askRules(): Promise<LotteryRules> {
   const [{ SystemRule }, { Rate, RateSelectList }] = await Promise.all([
-    ask<{ SystemRule: string }>('/api/DailyPay/GetSystemRule'),
-    ask<Ceiling>('/api/DailyPay/GetCeiling', { loginId: store.state.userinfo.userName }),
+    askServer<{ SystemRule: string }>('/api/DailyPay/GetSystemRule'),
+    askServer<Ceiling>('/api/DailyPay/GetCeiling', { loginId: store.state.userinfo.userName }),
   ])
   const { RealTimeRules, DailyAgentRules }: SystemRules = JSON.parse(SystemRule)
   const dayPayOpt = toTiers(DailyAgentRules, dayColumns)

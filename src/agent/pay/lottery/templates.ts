@@ -1,4 +1,4 @@
-import { ask } from '../../ask'
+import { askServer } from '../../askServer'
 import { type LotteryPay, unpackPay } from './lotteryPay'
 
 /** Two rates under a name, for many members at once; without one it is still to be set up. */
@@ -15,7 +15,7 @@ export const NO_TEMPLATE = -1
 export const storedId = (id: number) => (id >= 0 ? id : '')
 
 export async function askTemplates() {
-  const { Templates } = await ask<{ Templates: { ID: number; Name: string; DailyPay: string }[] }>(
+  const { Templates } = await askServer<{ Templates: { ID: number; Name: string; DailyPay: string }[] }>(
     '/api/ZQDailyPayGroup/TemplatesInit',
   )
   return Templates.map((template): PayTemplate => ({ ...template, DailyPay: unpackPay(template.DailyPay) }))

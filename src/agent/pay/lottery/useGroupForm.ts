@@ -1,6 +1,6 @@
 import { computed } from 'vue'
 import { useForm } from '@/ui/forms/useForm'
-import { ask } from '../../ask'
+import { askServer } from '../../askServer'
 import { refusal, type UpdateReply } from '../dailyPay'
 import type { PayGroup } from './groups'
 import { loweredRate, noPay } from './lotteryPay'
@@ -43,7 +43,7 @@ export function useGroupForm({ group, templates, noName, reload, close }: GroupF
       return fault ? { _summary: fault } : {}
     },
     send: ({ Name, TemplateID, Members, joining }) =>
-      ask<UpdateReply>('/api/DailyPayGroup/EditGroups', {
+      askServer<UpdateReply>('/api/DailyPayGroup/EditGroups', {
         groupID: storedId(group.ID),
         name: Name,
         templateID: TemplateID,

@@ -1,5 +1,5 @@
 import { store } from '@/core/store'
-import { ask } from '../../ask'
+import { askServer } from '../../askServer'
 import type { DailyPayRecord } from '../dailyPay'
 import { type PayTier, toTiers } from '../payTiers'
 import type { PayKind } from './kinds'
@@ -15,8 +15,8 @@ export interface TierRules {
 export async function askTierRules(kind: PayKind): Promise<TierRules> {
   const [path, text, list] = kind.rule
   const [rules, { Rate }] = await Promise.all([
-    ask<Record<string, string>>(path),
-    ask<{ Rate: Record<string, number> }>('/api/DailyPay/GetCeiling', {
+    askServer<Record<string, string>>(path),
+    askServer<{ Rate: Record<string, number> }>('/api/DailyPay/GetCeiling', {
       loginId: store.state.userinfo.userName,
       type: kind.type,
     }),
