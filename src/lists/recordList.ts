@@ -2,33 +2,47 @@ import type { Component, Ref, ShallowRef } from 'vue'
 import type { Filter } from './search/filters'
 import type { Detail } from './useDetail'
 
+declare module 'vue' {
+  interface ComponentCustomOptions {
+    /** Of a component that draws rows in columns: their heads, with their widths, in the order of its cells. */
+    columns?: Readonly<Record<string, string>>
+  }
+}
+
+type PropsOf<Drawn> = Drawn extends new (...args: never[]) => { $props: infer Props } ? Props : never
+
+/** The component that draws a row, and what it gets of the record. */
+export interface RowView<Row> {
+  component: Component
+  props(row: Row): object
+}
+
+export const drawnBy = <Row, Drawn extends Component>(
+  component: Drawn,
+  props: (row: Row) => PropsOf<Drawn>,
+): RowView<Row> => ({ component, props: props as RowView<Row>['props'] })
+
 /** The rows that a search has found, how they read, and what a tap on one opens. */
-export interface RecordTable {
-  records: ShallowRef<object[]>
+export interface RecordTable<Row extends object = object> {
+  records: ShallowRef<Row[]>
   /** The field that names a row. */
   rowKey?: PropertyKey
   errMsg: Ref<string>
   searchLocked: Ref<boolean>
   scrollSearch(event: Event): unknown
-  /** Over the columns of the rows. */
-  head?: readonly string[]
-  /** The widths of the columns, if they are not those of a bet. */
-  columns?: string
   /** The room for the state of a row, if it is longer than that of a bet. */
   stateWidth?: string
-  /** Draws a row out of its cells. */
-  row: Component
-  cells(row: object): unknown
+  row: RowView<Row>
   /** Whether a tap on a row opens it; so do all unless the list says otherwise. */
-  canOpen?(row: object): boolean
-  open?(row: object): unknown
+  canOpen?(row: Row): boolean
+  open?(row: Row): unknown
   detail?: ShallowRef<Detail | undefined>
   closeDetail?(): void
   canceled?(record: object): void
 }
 
 /** A page of records: the head, the search and its rows. */
-export interface RecordList extends RecordTable {
+export interface RecordList<Row extends object = object> extends RecordTable<Row> {
   title?: string
   /** The pages between which the head leads, in place of a title. */
   tabs?: readonly (readonly [text: string, path: string])[]

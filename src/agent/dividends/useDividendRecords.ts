@@ -7,32 +7,16 @@ import {
 } from '@/core/constants'
 import { postForm } from '@/core/server/request'
 import { resultText } from '@/core/server/resultText'
+import { drawnBy } from '@/lists/recordList'
 import type { Filter } from '@/lists/search/filters'
 import { useReportBase } from '@/lists/search/useReportBase'
 import { $dialog, plainText } from '@/ui/dialogs'
 import { useMoneyForm } from '@/ui/forms/useMoneyForm'
 import { withLoading } from '@/ui/loading'
 import type { ContractKind } from './contracts'
-import DividendRecordRow, { type DividendRecordCells } from './DividendRecordRow.vue'
+import DividendRecordRow from './DividendRecordRow.vue'
+import type { DividendRecord } from './dividendRecord'
 import { useRecordOffers } from './useRecordOffers'
-
-/** What an agent owes one of those below him for a period. */
-export interface DividendRecordEntry {
-  ID: number | string
-  DescendantLoginID: string
-  StartTime: string
-  EndTime: string
-  /** Only in the lotteries. */
-  BetAmount?: number
-  /** What the team did, as JSON. */
-  Detail?: string | null
-  DetailData: { ActualLose: number; ActiveBetCount: number } | null
-  Lose: number
-  DividendRate: number
-  DividendAmount: number
-  State: DividendRecordState
-  StateStr?: string | null
-}
 
 interface Form {
   Type: ContractType
@@ -44,7 +28,7 @@ interface Form {
 
 /** The dividends that an agent owes those below him, and their payment. */
 export function useDividendRecords(kind: ContractKind) {
-  const report = useReportBase<DividendRecordEntry, Form>({
+  const report = useReportBase<DividendRecord, Form>({
     form: {
       Type: kind.type,
       DescendantLoginId: '',
@@ -55,16 +39,13 @@ export function useDividendRecords(kind: ContractKind) {
     missInput: '请输入查询账号',
     rowKey: 'ID',
     ajaxUrl: () => '/api/DividendRecord/Search',
-    fillRecord(row) {
-      row.DetailData = row.Detail ? JSON.parse(row.Detail) : null
-    },
   })
   const { form, formError, range, patch, restart } = report
   range.getAllowSearchTime('/api/Report/AllowSearchTime/ProfitReport')
   const offers = useRecordOffers()
 
   /** The record that is paid. */
-  let paid: DividendRecordEntry | undefined
+  let paid: DividendRecord | undefined
 
   const { isLocked, submit } = useMoneyForm({
     start: () => ({}),
@@ -94,7 +75,7 @@ export function useDividendRecords(kind: ContractKind) {
     failText: '伺服器错误，请重新尝试!!',
   })
 
-  function pay(record: DividendRecordEntry) {
+  function pay(record: DividendRecord) {
     if (isLocked.value) return
     paid = record
     submit()
@@ -112,13 +93,10 @@ export function useDividendRecords(kind: ContractKind) {
       },
       { kind: 'range', range },
     ],
-    head: ['用户名 开始时间-结束时间', '应发分红 状态', ''],
-    columns: 'minmax(0, 1fr) 84px 68px',
-    row: DividendRecordRow,
-    cells: (record: DividendRecordEntry): DividendRecordCells => ({
+    row: drawnBy(DividendRecordRow, (record: DividendRecord) => ({
       record,
       hasBets: kind.columns.some(({ field }) => field === 'Bet'),
-      pay,
-    }),
+      pay: () => pay(record),
+    })),
   }
 }

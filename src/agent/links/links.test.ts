@@ -24,9 +24,10 @@ const settle = () => new Promise((resolve) => setTimeout(resolve))
 async function open() {
   const links = mountComposable(useRegisterLinks)
   await settle()
-  const act = async (name: keyof ReturnType<typeof links.cells>['acts'], code: string) => {
+  const act = async (name: string, code: string) => {
     const row = links.records.find(({ RegisterCode }) => RegisterCode === code)
-    if (row) links.cells(row).acts[name](row)
+    const { acts } = (row && links.row.props(row)) as { acts: { text: string; tap(): void }[] }
+    acts.find(({ text }) => text === name)?.tap()
     await settle()
   }
   return { links, act }
@@ -49,17 +50,17 @@ test('what is done about a link changes that one only, and only when the server 
     links.records.map(({ RegisterCode, IsDisabled }) => RegisterCode + (IsDisabled ? '-' : ''))
 
   load.mockResolvedValueOnce({ Result: false })
-  await act('switchLink', 'B')
+  await act('禁用', 'B')
   expect(states()).toEqual(['A', 'B', 'C'])
   load.mockResolvedValue({ Result: true })
-  await act('switchLink', 'B')
+  await act('禁用', 'B')
   expect(states()).toEqual(['A', 'B-', 'C'])
 
   confirm.mockResolvedValueOnce({ state: false } as never)
-  await act('deleteLink', 'A')
+  await act('删除', 'A')
   expect(load).toBeCalledTimes(3)
   confirm.mockResolvedValue({ state: true } as never)
-  await act('deleteLink', 'A')
+  await act('删除', 'A')
   expect(load).toHaveBeenLastCalledWith('/api/RegisterLink/Delete/A', {}, { background: true })
   expect(states()).toEqual(['B-', 'C'])
 })

@@ -2,14 +2,15 @@ import { reactive } from 'vue'
 import { path } from '@/core/server/address'
 import { apiUrl } from '@/core/server/line'
 import { FailedRequest, postForm, postJSON } from '@/core/server/request'
+import { drawnBy } from '@/lists/recordList'
 import { useReportBase } from '@/lists/search/useReportBase'
 import { copyAndTell } from '@/ui/copyText'
 import { $dialog, plainText } from '@/ui/dialogs'
 import { useLoad } from '@/ui/forms/useLoad'
 import { useLock } from '@/ui/forms/useLock'
 import { askInit, tellInit } from '../useInit'
-import LinkRow, { type LinkActs, type RegisterLink } from './LinkRow.vue'
-import { noteFault } from './linkNote'
+import LinkRow from './LinkRow.vue'
+import { noteFault, type RegisterLink } from './registerLink'
 
 export const noteDialog = 'editNote'
 
@@ -53,42 +54,40 @@ export function useRegisterLinks() {
     })
   }
 
-  const acts: LinkActs = {
-    copyLink({ UrlList: [address = ''] }) {
-      copyAndTell(address, `<p>已成功复制推广链接:</p><p><b>${plainText(address)}</b></p>`)
-    },
+  function copyLink({ UrlList: [address = ''] }: RegisterLink) {
+    copyAndTell(address, `<p>已成功复制推广链接:</p><p><b>${plainText(address)}</b></p>`)
+  }
 
-    /** The field opens empty, for another note. */
-    showEditNote({ RegisterCode }) {
-      Object.assign(EditNote, { RegisterCode, Note: '' })
-      $dialog.open(noteDialog)
-    },
+  /** The field opens empty, for another note. */
+  function showEditNote({ RegisterCode }: RegisterLink) {
+    Object.assign(EditNote, { RegisterCode, Note: '' })
+    $dialog.open(noteDialog)
+  }
 
-    switchLink({ RegisterCode, IsDisabled }) {
-      run(async () => {
-        const reply = await postForm<{ Result?: boolean } | null>(
-          path`/api/RegisterLink/Switch/${RegisterCode}`,
-          {},
-          { background: true },
-        )
-        if (!reply?.Result) return $dialog.warning('变更推广链结状态失败，请重新尝试!!')
-        patch(RegisterCode, { IsDisabled: !IsDisabled })
-      })
-    },
+  function switchLink({ RegisterCode, IsDisabled }: RegisterLink) {
+    run(async () => {
+      const reply = await postForm<{ Result?: boolean } | null>(
+        path`/api/RegisterLink/Switch/${RegisterCode}`,
+        {},
+        { background: true },
+      )
+      if (!reply?.Result) return $dialog.warning('变更推广链结状态失败，请重新尝试!!')
+      patch(RegisterCode, { IsDisabled: !IsDisabled })
+    })
+  }
 
-    deleteLink({ RegisterCode }) {
-      run(async () => {
-        const question = `是否确认删除推广链接代码:<br><b>${plainText(RegisterCode)}</b>`
-        if (!(await $dialog.confirm(question)).state) return
-        const isDeleted = await postForm(
-          path`/api/RegisterLink/Delete/${RegisterCode}`,
-          {},
-          { background: true },
-        )
-        if (isDeleted) remove(RegisterCode)
-        await $dialog.warning(isDeleted ? '成功删除推广链接' : '删除推广链接失败，请重新尝试!!')
-      })
-    },
+  function deleteLink({ RegisterCode }: RegisterLink) {
+    run(async () => {
+      const question = `是否确认删除推广链接代码:<br><b>${plainText(RegisterCode)}</b>`
+      if (!(await $dialog.confirm(question)).state) return
+      const isDeleted = await postForm(
+        path`/api/RegisterLink/Delete/${RegisterCode}`,
+        {},
+        { background: true },
+      )
+      if (isDeleted) remove(RegisterCode)
+      await $dialog.warning(isDeleted ? '成功删除推广链接' : '删除推广链接失败，请重新尝试!!')
+    })
   }
 
   return {
@@ -96,9 +95,14 @@ export function useRegisterLinks() {
     EditNote,
     editNote,
     isLocked,
-    head: ['注册类型 备注', '返点级别', '注册人数', '操作'],
-    columns: 'minmax(0, 1fr) 60px 52px 52px',
-    row: LinkRow,
-    cells: (link: RegisterLink) => ({ link, acts }),
+    row: drawnBy(LinkRow, (link: RegisterLink) => ({
+      link,
+      acts: [
+        { text: '编辑', tap: () => showEditNote(link) },
+        { text: link.IsDisabled ? '启用' : '禁用', tap: () => switchLink(link) },
+        { text: '删除', tap: () => deleteLink(link) },
+      ],
+      copy: () => copyLink(link),
+    })),
   }
 }

@@ -1,4 +1,5 @@
-import BonusMemberRow, { type BonusMemberCells } from './BonusMemberRow.vue'
+import { drawnBy } from '@/lists/recordList'
+import BonusMemberRow from './BonusMemberRow.vue'
 import type { Bonus } from './bonuses'
 import { type Member, useMembers } from './useMembers'
 
@@ -6,7 +7,7 @@ import { type Member, useMembers } from './useMembers'
  * The agents below the player, each with when his pay or contract was set. `operate` opens that of a direct member,
  * to be looked at or to be set.
  */
-export function useBonusMembers(bonus: Bonus, operate: BonusMemberCells['operate']) {
+export function useBonusMembers(bonus: Bonus, operate: (loginId: string, how: 'status' | 'set') => void) {
   const members = useMembers({
     noDataMsg: bonus.noDataMsg,
     filter: () => ({ Direction: 'asc', IsAgent: true, ...bonus.filter }),
@@ -21,9 +22,10 @@ export function useBonusMembers(bonus: Bonus, operate: BonusMemberCells['operate
   return {
     ...members,
     updateDataTable,
-    head: ['用户名 设置时间', '团队人数', ''],
-    columns: 'minmax(0, 1fr) 52px calc(36px + 56px * var(--zoom))',
-    row: BonusMemberRow,
-    cells: (member: Member): BonusMemberCells => ({ member, bonus, operate }),
+    row: drawnBy(BonusMemberRow, (member: Member) => ({
+      member,
+      bonus,
+      operate: (how) => operate(member.LoginID, how),
+    })),
   }
 }

@@ -1,6 +1,15 @@
 import { ref, watch } from 'vue'
+import { store } from '@/core/store'
+import { drawnBy } from '@/lists/recordList'
 import { type Member, useMembers } from '../members/useMembers'
-import PlayerRow, { type PlayerActs } from './PlayerRow.vue'
+import PlayerRow from './PlayerRow.vue'
+
+/** What an agent does about one of his players; each opens a view of its own. */
+interface PlayerActs {
+  transferPoint(loginId: string): void
+  editPlayer(loginId: string): void
+  statistics(member: Member): void
+}
 
 export const OrderColumnList = [
   { text: '用户名', value: 'LoginID' },
@@ -11,7 +20,7 @@ export const OrderColumnList = [
 ] as const
 
 /** The players below the agent, one level at a time, with the way down into each team and back up. */
-export function usePlayers(acts: PlayerActs) {
+export function usePlayers({ transferPoint, editPlayer, statistics }: PlayerActs) {
   /** Whose direct members are listed; empty for the agent's own. */
   const SearchAgentLoginID = ref('')
   /** The way down to them. */
@@ -55,6 +64,14 @@ export function usePlayers(acts: PlayerActs) {
     searchDescendantList(levels[levels.length - 2] ?? levels[0] ?? '')
   }
 
+  const actsOn = (member: Member) => [
+    ...(store.state.userinfo.privileges.isTransferPointEnabled
+      ? [{ text: '转点', tap: () => transferPoint(member.LoginID) }]
+      : []),
+    ...(member.CanEdit ? [{ text: '返点', tap: () => editPlayer(member.LoginID) }] : []),
+    { text: '总览', tap: () => statistics(member) },
+  ]
+
   return {
     ...members,
     Ascendants,
@@ -64,9 +81,10 @@ export function usePlayers(acts: PlayerActs) {
     searchPlayer,
     searchDescendantList,
     backPrevious,
-    head: ['用户名 类型', '个人余额', '团队余额', '团队人数'],
-    columns: 'minmax(0, 1fr) 70px 82px 54px',
-    row: PlayerRow,
-    cells: (member: Member) => ({ member, acts, openTeam: searchDescendantList }),
+    row: drawnBy(PlayerRow, (member: Member) => ({
+      member,
+      acts: actsOn(member),
+      openTeam: () => searchDescendantList(member.LoginID),
+    })),
   }
 }

@@ -132,7 +132,8 @@ test('a payment to many members at once comes whole, a bet that was pushed onto 
   expect(list.records.value.map((row) => (row as typeof bet).SourceSerialNumber)).toEqual(['', 'T1', '', ''])
 })
 
-const labels = (figures: unknown) => (figures as Figure[]).map(({ label }) => label)
+const figuresOf = (list: RecordList, row: object) =>
+  (list.row.props(row) as { figures: readonly Figure[] }).figures
 
 test('cards stay those of the search that was sent, and only its first page closes the search', async () => {
   const rows = Array.from({ length: 100 }, () => ({ DepositTypeStr: '在线支付', TPPUrl: 'https://pay.test' }))
@@ -140,7 +141,7 @@ test('cards stay those of the search that was sent, and only its first page clos
   await list.search()
   expect(list.showSearchBox).toMatchObject({ value: false })
   choose(list, '提现')
-  expect(list.cells({ DepositTypeStr: '在线支付', TPPUrl: 'https://pay.test' })).toEqual(
+  expect(figuresOf(list, { DepositTypeStr: '在线支付', TPPUrl: 'https://pay.test' })).toEqual(
     expect.arrayContaining([
       expect.objectContaining({ label: '充值方式：', value: '网银在线' }),
       { label: '操作：', value: '上传', href: 'https://pay.test' },
@@ -151,7 +152,7 @@ test('cards stay those of the search that was sent, and only its first page clos
   await list.scrollSearch({ target: document.createElement('div') } as never)
   expect(list.showSearchBox).toMatchObject({ value: true })
   await list.search()
-  expect(labels(list.cells({}))[0]).toBe('申请金额：')
+  expect(figuresOf(list, {})[0]?.label).toBe('申请金额：')
 })
 
 const week = { StartDate: '2024-03-04T00:00:00', EndDate: '2024-03-10T00:00:00' }
@@ -188,7 +189,7 @@ test.each([
   if (answer instanceof Error) vi.mocked(postForm).mockRejectedValue(answer)
   else vi.mocked(postForm).mockResolvedValue(answer)
   const before = searches().length
-  const review = (list.cells(row) as Figure[]).find(({ value }) => value === '审核')
+  const review = figuresOf(list, row).find(({ value }) => value === '审核')
   review?.tap?.()
   await vi.advanceTimersByTimeAsync(0)
   expect(warning).toHaveBeenLastCalledWith(message)

@@ -2,7 +2,7 @@ import { reactive, toRef } from 'vue'
 import { BetState, GameType } from '@/core/constants'
 import { path } from '@/core/server/address'
 import { DateHelper } from '@/core/values/dates'
-import type { RecordList } from '@/lists/recordList'
+import { drawnBy, type RecordList } from '@/lists/recordList'
 import { type Choice, quickRanges, userNameFilter } from '@/lists/search/filters'
 import { useOffers } from '@/lists/search/useOffers'
 import { useReportBase } from '@/lists/search/useReportBase'
@@ -10,7 +10,7 @@ import { useDetail } from '@/lists/useDetail'
 import BetRecordDetailComponent from '../details/BetRecordDetailComponent.vue'
 import type { BetRecordDetail } from '../records'
 import { betState } from '../states'
-import BetLine, { type BetCells, betHead } from './BetLine.vue'
+import BetLine from './BetLine.vue'
 import { recordTabs } from './recordTabs'
 
 interface Form {
@@ -53,15 +53,13 @@ export function useBetSearch({ isTeamReport = false, isBetPage = false } = {}) {
     stateFilter,
     detail,
     closeDetail,
-    head: betHead,
-    row: BetLine,
-    cells: (row: BetRecordDetail): BetCells => ({
+    row: drawnBy(BetLine, (row: BetRecordDetail) => ({
       name: row.LotteryName,
       note: isBetPage ? row.IssueSerialNumber : DateHelper.formatDateTime(row.CreateTime),
       cost: row.Cost,
       prize: row.Prize,
       state: betState(row.StateStr),
-    }),
+    })),
     canOpen: () => isOwnGame(report.sent.value?.body.GameType),
     open({ ID }: BetRecordDetail) {
       const page = report.sent.value?.body.GameType === GameType.VRLottery ? 'VRDetail' : 'Detail'
@@ -75,7 +73,7 @@ export function useBetSearch({ isTeamReport = false, isBetPage = false } = {}) {
   }
 }
 
-export function useBetRecords(isTeamReport = false): RecordList {
+export function useBetRecords(isTeamReport = false): RecordList<BetRecordDetail> {
   const { stateFilter, ...list } = useBetSearch({ isTeamReport })
 
   // no filter here needs the answers, but a failure tells that the records can't be reached

@@ -5,7 +5,7 @@ import { store } from '@/core/store'
 import { DateHelper } from '@/core/values/dates'
 import FigureCard from '@/lists/FigureCard.vue'
 import type { Figure } from '@/lists/figures/figures'
-import type { RecordList } from '@/lists/recordList'
+import { drawnBy, type RecordList } from '@/lists/recordList'
 import { useReportBase } from '@/lists/search/useReportBase'
 import { useDetail } from '@/lists/useDetail'
 import { $dialog } from '@/ui/dialogs'
@@ -52,7 +52,7 @@ const daysOf = ({ StartDate, EndDate }: BonusWalletPeriod) => `${dayText(StartDa
 const isOver = ({ EndDate }: BonusWalletPeriod) => dayText(DateHelper.getFinancialDay()) > dayText(EndDate)
 
 /** The player's benefits: what each period brought, and whether it is paid. */
-export function useBonusWalletRecords(): RecordList {
+export function useBonusWalletRecords(): RecordList<BonusWalletRecordRow> {
   const ALL = '全部'
   const chosen = ref(ALL)
   const periods = ref<BonusWalletPeriod[]>([])
@@ -111,6 +111,25 @@ export function useBonusWalletRecords(): RecordList {
     search()
   }
 
+  const figuresOf = (row: BonusWalletRecordRow): Figure[] => [
+    { label: '统计时间：', value: daysOf(row), isWide: true },
+    { label: '待遇项目：', value: row.Note },
+    {
+      label: '奖励金额：',
+      value: row.Bonus,
+      tap() {
+        const { BonusDetail } = row
+        if (BonusDetail?.length)
+          detail.value = { panel: BonusWalletRecordDetailComponent, prop_record: BonusDetail }
+      },
+    },
+    { label: '钱包验证金额：', value: isOver(row) ? row.WalletCheckAmount : '-' },
+    { label: '结算日期：', value: row.SettlementDate && dayText(row.SettlementDate) },
+    row.State === 'NOTPAID' || row.State === 'NOT_ENOUGH'
+      ? { label: '操作：', value: '审核', kind: 'button', tap: () => review(row) }
+      : { label: '操作：', value: states[row.State] },
+  ]
+
   return {
     ...report,
     title: '待遇钱包',
@@ -125,24 +144,6 @@ export function useBonusWalletRecords(): RecordList {
         options: [ALL, ...periods.value.map(daysOf)].map((text) => ({ text, value: text })),
       },
     ],
-    row: FigureCard,
-    cells: (row: BonusWalletRecordRow): Figure[] => [
-      { label: '统计时间：', value: daysOf(row), isWide: true },
-      { label: '待遇项目：', value: row.Note },
-      {
-        label: '奖励金额：',
-        value: row.Bonus,
-        tap() {
-          const { BonusDetail } = row
-          if (BonusDetail?.length)
-            detail.value = { panel: BonusWalletRecordDetailComponent, prop_record: BonusDetail }
-        },
-      },
-      { label: '钱包验证金额：', value: isOver(row) ? row.WalletCheckAmount : '-' },
-      { label: '结算日期：', value: row.SettlementDate && dayText(row.SettlementDate) },
-      row.State === 'NOTPAID' || row.State === 'NOT_ENOUGH'
-        ? { label: '操作：', value: '审核', kind: 'button', tap: () => review(row) }
-        : { label: '操作：', value: states[row.State] },
-    ],
+    row: drawnBy(FigureCard, (row) => ({ figures: figuresOf(row) })),
   }
 }

@@ -3,14 +3,14 @@ import { CashFlowType, RecordType } from '@/core/constants'
 import { path } from '@/core/server/address'
 import { store } from '@/core/store'
 import { DateHelper } from '@/core/values/dates'
-import type { RecordList } from '@/lists/recordList'
+import { drawnBy, type RecordList } from '@/lists/recordList'
 import { type Filter, quickRanges, userNameFilter } from '@/lists/search/filters'
 import { useOffers } from '@/lists/search/useOffers'
 import { useReportBase } from '@/lists/search/useReportBase'
 import { useDetail } from '@/lists/useDetail'
 import BetRecordDetailComponent from '../details/BetRecordDetailComponent.vue'
 import ScheduleRecordDetailComponent from '../details/ScheduleRecordDetailComponent.vue'
-import CashFlowLine, { type CashFlowCells } from './CashFlowLine.vue'
+import CashFlowLine from './CashFlowLine.vue'
 
 interface CashFlowRow {
   /** Tells changes apart, which have no id of their own; equal payments to many members can't be told apart. */
@@ -61,7 +61,7 @@ const details: Partial<Record<RecordType, { area: string; panel: Component; fail
 const canOpen = (row: CashFlowRow) => row.HasDetail && !!details[row.RecordType]
 
 /** Every change of the player's wallet; agents see those of their team as well. */
-export function useCashFlowRecords(): RecordList {
+export function useCashFlowRecords(): RecordList<CashFlowRow> {
   const TeamOrPerson = ref<'team' | 'person'>('team')
   const isTeamReport = computed(() => store.state.userinfo.isAgent && TeamOrPerson.value === 'team')
   const { detail, open, closeDetail } = useDetail()
@@ -113,17 +113,16 @@ export function useCashFlowRecords(): RecordList {
       { ...quickRanges(range), label: '时间' },
       ...(isTeamReport.value ? [userNameFilter(report)] : []),
     ],
-    row: CashFlowLine,
-    cells: (row: CashFlowRow): CashFlowCells => ({
+    row: drawnBy(CashFlowLine, (row) => ({
       type: row.ClassificationStr,
       balance: row.Balance,
       amount: row.Amount,
       note: noteFormat(row),
       time: DateHelper.formatDateTime(row.CreateTime),
       canOpen: canOpen(row),
-    }),
+    })),
     canOpen,
-    open(row: CashFlowRow) {
+    open(row) {
       const source = details[row.RecordType]
       if (!source) return undefined
       // what may be done with a record goes by the search that found it

@@ -7,7 +7,7 @@ import {
 import { DateHelper } from '@/core/values/dates'
 import FigureCard from '@/lists/FigureCard.vue'
 import type { Figure } from '@/lists/figures/figures'
-import type { RecordList } from '@/lists/recordList'
+import { drawnBy, type RecordList } from '@/lists/recordList'
 import { dayFilters } from '@/lists/search/filters'
 import { useReportBase } from '@/lists/search/useReportBase'
 
@@ -65,7 +65,7 @@ const withdrawFigures = (row: DepositWithdrawRecordRow): Figure[] => [
 ]
 
 /** The player's finished deposits and withdrawals. */
-export function useDepositAndWithdrawRecords(): RecordList {
+export function useDepositAndWithdrawRecords(): RecordList<DepositWithdrawRecordRow> {
   const showSearchBox = ref(true)
   const form = reactive({
     RecordType: DEPOSIT as WithdrawAndDepositRecordType,
@@ -109,8 +109,8 @@ export function useDepositAndWithdrawRecords(): RecordList {
       },
       ...dayFilters(range),
     ],
-    row: FigureCard,
-    cells: (row: DepositWithdrawRecordRow) =>
-      isDepositSearch.value ? depositFigures(row) : withdrawFigures(row),
+    row: drawnBy(FigureCard, (row) => ({
+      figures: isDepositSearch.value ? depositFigures(row) : withdrawFigures(row),
+    })),
   }
 }

@@ -2,7 +2,7 @@ import { toRef } from 'vue'
 import { ScheduleState } from '@/core/constants'
 import { path } from '@/core/server/address'
 import { DateHelper } from '@/core/values/dates'
-import type { RecordList } from '@/lists/recordList'
+import { drawnBy, type RecordList } from '@/lists/recordList'
 import { quickRanges, userNameFilter } from '@/lists/search/filters'
 import { useOffers } from '@/lists/search/useOffers'
 import { useReportBase } from '@/lists/search/useReportBase'
@@ -10,7 +10,7 @@ import { useDetail } from '@/lists/useDetail'
 import ScheduleRecordDetailComponent from '../details/ScheduleRecordDetailComponent.vue'
 import type { ScheduleRecordDetail } from '../records'
 import { chaseState } from '../states'
-import BetLine, { type BetCells, betHead } from './BetLine.vue'
+import BetLine from './BetLine.vue'
 import { recordTabs } from './recordTabs'
 
 interface Form {
@@ -20,7 +20,7 @@ interface Form {
 }
 
 /** The player's chases, or those of an agent's team. */
-export function useScheduleRecords(isTeamReport = false): RecordList {
+export function useScheduleRecords(isTeamReport = false): RecordList<ScheduleRecordDetail> {
   const { detail, open, closeDetail } = useDetail()
   const report = useReportBase<ScheduleRecordDetail, Form>({
     form: { State: null, LotteryGameId: '', ...(isTeamReport && { LoginId: '' }) },
@@ -53,17 +53,15 @@ export function useScheduleRecords(isTeamReport = false): RecordList {
       quickRanges(range),
       ...(isTeamReport ? [userNameFilter(report)] : []),
     ],
-    head: betHead,
     stateWidth: '88px',
-    row: BetLine,
-    cells: (row: ScheduleRecordDetail): BetCells => ({
+    row: drawnBy(BetLine, (row) => ({
       name: row.LotteryGameName,
       note: DateHelper.formatDateTime(row.CreateTime),
       cost: row.TotalAmount,
       prize: row.Prize,
       state: chaseState(row.StateStr, `(${row.NumberOfBetIssue}/${row.NumberOfIssue})`),
-    }),
-    open: ({ ID }: ScheduleRecordDetail) =>
+    })),
+    open: ({ ID }) =>
       open(path`/api/ScheduleRecord/Detail/${ID}`, '追号详情取得失败', {
         panel: ScheduleRecordDetailComponent,
         prop_cancelable: !isTeamReport,
