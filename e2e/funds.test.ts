@@ -122,9 +122,34 @@ test('an old answer takes no account away, and a cancellation nothing that is ty
   await page.waitForTimeout(200)
   await expect(page.getByText('页面有效倒数计时')).toBeVisible()
 
+  // one load that fails takes nothing away either
+  await platform.disturb('/api/DepositRequest/InitDepositData', { status: 502 })
+  const failed = page.waitForResponse(/InitDepositData/)
+  await platform.push('CancelDepositNotify', null, { userName: 'playerone' })
+  await failed
+  await page.waitForTimeout(200)
+  await expect(page.getByText('页面有效倒数计时')).toBeVisible()
+
   // the order itself is gone
   await platform.settleMoney('playerone', false)
+  await expect(page.getByRole('dialog')).toContainText('您的充值单已结束')
+  await page.getByRole('dialog').getByRole('button').tap()
   await expect(page.getByRole('textbox', { name: '充值金额' })).toBeVisible()
+})
+
+test('an order whose reply was lost can be taken back at once', async ({ page, signIn }) => {
+  await signIn('playerone')
+  await page.goto('main.html#/Deposit')
+  await page.getByRole('button', { name: '网银在线' }).tap()
+  await page.route('**/DepositRequest/Create', async (route) => {
+    await route.fetch()
+    await route.fulfill({ status: 502 })
+  })
+  await askForTransfer(page, '200')
+  const dialog = page.getByRole('dialog')
+  await expect(dialog.first()).toContainText('结果未知')
+  await dialog.getByRole('button', { name: '手动撤单' }).tap()
+  await expect(dialog.first()).toContainText('撤销申请成功')
 })
 
 test('a payment service takes over, again in a window of its own', async ({ page, context, signIn }) => {

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { DepositAmountMode, DepositType } from '@/core/constants'
-import { feeOfTyped, suggestedAmount, typesOf, ValidateForm } from './channels'
+import { feeOfTyped, limitHint, suggestedAmount, typesOf, ValidateForm } from './channels'
 import type { DepositChannel, DepositInitReply } from './depositData'
 
 const { ALIPAY, ALIPAYPASSWORD, BANK, ONLINEBANK, USDT, WEIXIN } = DepositType
@@ -37,6 +37,17 @@ test.each([
 })
 
 test.each([
+  [ONLINEBANK, {}, '60000', undefined, ''],
+  [WEIXIN, { MaxDeposit: null }, '60000', undefined, '单次充值最小100元'],
+  [WEIXIN, { MaxDeposit: null }, '99', '充值金额必须大于等于100', '单次充值最小100元'],
+  [WEIXIN, { MinDeposit: null }, '5001', '充值金额必须小于等于5000', '单次充值最大5000元'],
+])('a limit that the server has not set for type %i %j is none', (type, limits, Amount, fault, hint) => {
+  const unlimited = { ...info, OnlineBankMaxDeposit: null }
+  expect(ValidateForm({ Amount, Name: '' }, channel(type, limits), unlimited).Amount).toBe(fault)
+  expect(limitHint(channel(type, limits), unlimited)).toBe(hint)
+})
+
+test.each([
   ['an account at a bank', channel(ALIPAY), '', '入款人姓名不可为空'],
   ['the same with the name of the card', channel(ALIPAY), '', undefined, true],
   ['a payment service', channel(ALIPAY, { IsThirdParty: true }), '', undefined],
@@ -54,7 +65,9 @@ test.each([
   ['1000', 1.5, 15, 985],
   ['999', 0.35, 3.496, 995.504],
   ['1001', 0.1, 1.001, 999.999],
-  ['100.5', 1, 0, 0],
+  // no whole amount, so it can't be paid in
+  ['100.5', 1, 0, 100.5],
+  ['', 1, 0, 0],
   ['100', 0, 0, 100],
 ])('%s at a rate of %f costs %f', (amount, FeeRate, Fee, credited) => {
   expect(feeOfTyped(amount, channel(WEIXIN, { FeeRate }))).toEqual({ Fee, credited })

@@ -46,11 +46,19 @@ export function needsName(
 export const asksName = ({ AccountType, BankType, IsThirdParty }: DepositChannel, info: DepositInitReply) =>
   !IsThirdParty && needsName(AccountType, BankType, info, info.AutoInputFirstBankCardNameToAlipayToBank)
 
-/** How much can be paid in at once. */
-export function limits({ AccountType, MinDeposit, MaxDeposit }: DepositChannel, info: DepositInitReply) {
-  return AccountType === ONLINEBANK
-    ? { max: info.OnlineBankMaxDeposit, hint: `单次充值最大${info.OnlineBankMaxDeposit}元` }
-    : { min: MinDeposit, max: MaxDeposit, hint: `单次充值最小${MinDeposit}元，最大${MaxDeposit}元` }
+/** How much can be paid in at once; where the server sets no limit, there is none. */
+function limits({ AccountType, MinDeposit, MaxDeposit }: DepositChannel, info: DepositInitReply) {
+  const isOnline = AccountType === ONLINEBANK
+  return {
+    min: (!isOnline && MinDeposit) || 0,
+    max: (isOnline ? info.OnlineBankMaxDeposit : MaxDeposit) || Number.POSITIVE_INFINITY,
+  }
+}
+
+export function limitHint(channel: DepositChannel, info: DepositInitReply) {
+  const { min, max } = limits(channel, info)
+  const parts = [min > 0 && `最小${min}元`, Number.isFinite(max) && `最大${max}元`].filter(Boolean)
+  return parts.length ? `单次充值${parts.join('，')}` : ''
 }
 
 const isWhole = (text: string) => /^\d+$/.test(text)
@@ -60,8 +68,9 @@ function amountFault(text: string, channel: DepositChannel, info: DepositInitRep
   const { min, max } = limits(channel, info)
   if (/^0*$/.test(text)) return '请输入充值金额'
   if (!isWhole(text)) return '请输入有效数字，不可为负数与小数'
-  if (min === undefined) return amount > max ? `充值金额必须小于等于${max}` : undefined
-  return amount < min || amount > max ? `充值金额必须介于${min}~${max}之间` : undefined
+  if (amount >= min && amount <= max) return undefined
+  if (!min) return `充值金额必须小于等于${max}`
+  return Number.isFinite(max) ? `充值金额必须介于${min}~${max}之间` : `充值金额必须大于等于${min}`
 }
 
 function nameFault(name: string, { AccountType }: DepositChannel) {
@@ -84,13 +93,13 @@ export function ValidateForm(
 
 /** What a deposit costs, and what arrives in the wallet. */
 export function feeOf(amount: number, { FeeRate }: DepositChannel) {
-  const Fee = FeeRate > 0 ? cutDown(round((amount * FeeRate) / 100, 4)) : 0
+  const Fee = cutDown(round((amount * Math.max(0, FeeRate ?? 0)) / 100, 4))
   return { Fee, credited: cutDown(round(amount - Fee, 4)) }
 }
 
-/** The same for what is being typed. */
+/** The same for what is being typed; an amount that can't be paid in costs nothing. */
 export const feeOfTyped = (text: string, channel: DepositChannel) =>
-  feeOf(isWhole(text) ? Number(text) : 0, channel)
+  isWhole(text) ? feeOf(Number(text), channel) : { Fee: 0, credited: Math.max(0, Number(text) || 0) }
 
 /** Some channels tell payments apart by their amounts, and take a little more than was typed. */
 export function suggestedAmount(amount: number, { GenerateAmountMode, FixedAmount }: DepositChannel) {

@@ -11,10 +11,10 @@ export interface DepositChannel {
   /** An outside payment service serves it. */
   IsThirdParty: boolean
   IsPersonal: boolean
-  MinDeposit: number
-  MaxDeposit: number
+  MinDeposit?: number | null
+  MaxDeposit?: number | null
   /** In percent of the amount. */
-  FeeRate: number
+  FeeRate?: number | null
   GenerateAmountMode: DepositAmountMode
   /** Amounts to offer, with commas between them. */
   FixedAmount?: string | null
@@ -27,17 +27,17 @@ export interface DepositChannel {
 export interface DepositTransferInfo {
   ID: number
   /** Milliseconds until it lapses. */
-  TimeLeft: number
-  SerialNumber: string
+  TimeLeft?: number | null
+  SerialNumber?: string | null
   Amount: number
   Name?: string | null
   IsPersonal: boolean
   BankAccountAccountType: DepositType
   BankAccountBankType: DepositType
-  BankAccountBankCode: string
+  BankAccountBankCode?: string | null
   BankAccountBankLogo?: string | null
-  BankAccountOwner: string
-  BankAccountAccountNumberTip: string
+  BankAccountOwner?: string | null
+  BankAccountAccountNumberTip?: string | null
   BankAccountBranch?: string | null
   Note?: string | null
   BankAccountBankUrl?: string | null
@@ -75,7 +75,7 @@ export interface DepositInitReply {
   ThirdPartyPaymentPendingCheck: boolean
   IsDeposit: boolean
   AvailableDepositChannelList?: DepositChannel[] | null
-  OnlineBankMaxDeposit: number
+  OnlineBankMaxDeposit?: number | null
 }
 
 declare module '@/core/hub/adapters' {

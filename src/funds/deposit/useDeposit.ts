@@ -9,7 +9,6 @@ import { usePageHub } from '@/core/hub/usePageHub'
 import { postForm, postJSON } from '@/core/server/request'
 import { resultText } from '@/core/server/resultText'
 import { store } from '@/core/store'
-import { fixFloatingNumber } from '@/core/values/money'
 import { $dialog } from '@/ui/dialogs'
 import { tellFailure } from '@/ui/forms/tellFailure'
 import { useLoad } from '@/ui/forms/useLoad'
@@ -47,7 +46,7 @@ export function useDeposit() {
   const findChannel = (key: string) => channels.value.find((channel) => keyOf(channel) === key)
   const firstOf = (type = AvailableDepositType.value[0]?.ID) => channelsOf(type).map(keyOf)[0] ?? ''
 
-  const { form, formError, isLocked, run, submit, reset } = useMoneyForm({
+  const { form, formError, isLocked, submit, reset } = useMoneyForm({
     start: () => ({ channel: firstOf(), Amount: '', Name: '', ThirdPartyPaymentBank: '' }),
     check: (form) => ValidateForm(form, ...termsOf(form)),
     async ask(form) {
@@ -85,6 +84,7 @@ export function useDeposit() {
       begin(IsThirdParty ? { ThirdPartyDepositResponse: ThirdPartyResult } : { DepositResponse })
     },
     reload: () => load(),
+    about: () => '充值',
     failText: '充值失败!!',
   })
 
@@ -92,7 +92,7 @@ export function useDeposit() {
   const termsOf = ({ channel }: { channel: string }) =>
     [findChannel(channel), info.value] as [DepositChannel, DepositInitReply]
 
-  const pending = usePendingOrder(run, () => load())
+  const pending = usePendingOrder(() => load())
   const { order, ThirdPartyBankCardInfo, begin, find } = pending
 
   const tellAndGo = useTellAndGo()
@@ -110,7 +110,8 @@ export function useDeposit() {
       }
       find(reply)
     },
-    tellFailure,
+    // what the player sees, such as the account that he pays to, stays
+    (failure) => (info.value ? console.error(failure) : tellFailure(failure)),
   )
 
   const reload = () => !ThirdPartyBankCardInfo.value && load()
@@ -118,15 +119,7 @@ export function useDeposit() {
   const reloadOrder = () => order.value.DepositResponse && reload()
   usePageHub({ on: { CancelDepositNotify: reload }, reconnected: reloadOrder })
   // no push tells that the money has come
-  watch(
-    () => store.state.userinfo.walletAmount,
-    async (amount) => {
-      if (!order.value.DepositResponse) return
-      await reload()
-      if (!order.value.DepositResponse)
-        $dialog.warning(`您的充值单已处理完毕，当前余额¥${fixFloatingNumber(amount)}`)
-    },
-  )
+  watch(() => store.state.userinfo.walletAmount, reloadOrder)
 
   const SelectedChannel = computed(() => findChannel(form.channel))
 

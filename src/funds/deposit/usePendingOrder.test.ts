@@ -1,21 +1,24 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { DepositExaminationValidationResult, ThirdPartySendMethod } from '@/core/constants'
 import { FailedRequest, postJSON } from '@/core/server/request'
+import { store } from '@/core/store'
 import { mountComposable } from '@/testing/mount'
 import { newRouter } from '@/testing/newRouter'
+import { openUserInfo } from '@/testing/userInfo'
 import { $dialog } from '@/ui/dialogs'
 import { releasePage } from '@/ui/loading'
 import type { DepositInitReply, DepositTransferInfo } from './depositData'
 import { usePendingOrder } from './usePendingOrder'
 
 vi.mock('@/core/server/request', { spy: true })
+openUserInfo({ isWalletKnown: true })
 
 const post = vi.mocked(postJSON)
 const open = vi.spyOn($dialog, 'open')
 const warning = vi.spyOn($dialog, 'warning').mockResolvedValue({} as never)
 const load = vi.fn()
 
-const transfer = (ID: number, TimeLeft = 1000) => ({ ID, TimeLeft }) as DepositTransferInfo
+const transfer = (ID: number, TimeLeft = 1000) => ({ ID, TimeLeft, Amount: 500 }) as DepositTransferInfo
 const payment = (ID: number) => ({
   ID,
   PostInfo: { Method: ThirdPartySendMethod.SHOW_BANK_PAGE, BankCardInfo: 'BankName=农业银行' },
@@ -25,7 +28,7 @@ const found = (reply: Partial<DepositInitReply>) => reply as DepositInitReply
 async function openPage() {
   const router = newRouter('/')
   await router.push('/')
-  return mountComposable(() => usePendingOrder(async (work) => void (await work()), load), router)
+  return mountComposable(() => usePendingOrder(load), router)
 }
 
 beforeEach(() => {
@@ -80,7 +83,7 @@ test('only the newest order is cancelled', async () => {
 })
 
 test.each([
-  [0, '撤单结果未知，请以页面显示为准', 1],
+  [0, '结果未知，请先查看充值单是否已撤销', 1],
   [404, '撤销失败,请联络服务人员。', 0],
 ])('a cancellation that ends with status %i', async (status, text, loads) => {
   open.mockResolvedValue('confirm')
@@ -88,7 +91,32 @@ test.each([
   const page = await openPage()
   page.begin({ DepositResponse: transfer(8) })
   await page.CancelDepositDialog()
-  await vi.waitFor(() => expect(warning).toBeCalledWith(text))
+  await vi.waitFor(() => expect(warning.mock.lastCall?.[0]).toBe(text))
   await new Promise((resolve) => setTimeout(resolve))
   expect(load).toBeCalledTimes(loads)
+})
+
+test.each([
+  ['has been paid', 492.5, '您的充值单已处理完毕，当前余额¥1492.5'],
+  // a prize came while it was refused
+  ['is gone without its money', 80, '您的充值单已结束，结果请查看充提纪录，当前余额¥1080'],
+])('an order that %s', async (_, rise, text) => {
+  const hold = (walletAmount: number) => store.commit('USER_INFO_WALLET_AMOUNT', { walletAmount })
+  hold(1000)
+  const page = await openPage()
+  page.begin({ DepositResponse: transfer(8) })
+  hold(1000 + rise)
+  page.find(found({}))
+  await vi.waitFor(() => expect(warning).toBeCalledWith(text))
+})
+
+test('who waits for a late transfer is asked once whether to begin anew', async () => {
+  const confirm = vi.spyOn($dialog, 'confirm').mockResolvedValue({ state: false } as never)
+  for (const page of [await openPage(), await openPage()]) {
+    page.find(found({ DepositResponse: transfer(9, 0) }))
+    await page.DepositTimeOut()
+    await page.DepositTimeOut()
+  }
+  expect(confirm).toBeCalledTimes(1)
+  expect(post).not.toBeCalled()
 })

@@ -1,8 +1,12 @@
 import { shallowRef } from 'vue'
 import { DepositExaminationValidationResult, ThirdPartySendMethod } from '@/core/constants'
-import { isOutcomeUnknown, postJSON } from '@/core/server/request'
+import { postJSON } from '@/core/server/request'
+import { store } from '@/core/store'
+import { loadBalance } from '@/core/store/loadBalance'
+import { fixFloatingNumber, fromMilli, toMilli } from '@/core/values/money'
 import { $dialog } from '@/ui/dialogs'
 import { tellFailure } from '@/ui/forms/tellFailure'
+import { useChange } from '@/ui/forms/useChange'
 import { onThisPage } from '@/ui/loading'
 import type { DepositInitReply, DepositTransferInfo, ThirdPartyDepositResult } from './depositData'
 import { readBankCardInfo, useHandOff } from './handOff'
@@ -28,22 +32,41 @@ const cancelled: Partial<Record<DepositExaminationValidationResult, string>> = {
 const idOf = ({ DepositResponse, ThirdPartyDepositResponse }: PendingOrder) =>
   (ThirdPartyDepositResponse ?? DepositResponse)?.ID
 
-/** The deposit that the player has begun. `run` keeps its cancellation apart from a request that is being sent. */
-export function usePendingOrder(
-  run: (work: () => Promise<unknown>) => Promise<void>,
-  load: () => Promise<unknown>,
-) {
+/** The orders whose time has run out before the player's eyes: he is asked once for each what to do. */
+const timedOut = new Set<number>()
+
+/** In whole thousandths; no rise begins at a balance that nobody knows. */
+const balanceNow = () => {
+  const { isWalletKnown, walletAmount } = store.state.userinfo
+  return isWalletKnown ? toMilli(walletAmount) : Number.NaN
+}
+
+/** The deposit that the player has begun. */
+export function usePendingOrder(load: () => Promise<unknown>) {
   const order = shallowRef<PendingOrder>({})
   /** The account that a payment service names in place of a page; it stays until the player leaves. */
   const ThirdPartyBankCardInfo = shallowRef<Record<string, string>>()
   const GotoThirdPartyPage = useHandOff()
   const isHere = onThisPage()
   let isOpening = true
+  /** What the wallet held when the order was last seen waiting. */
+  let balance = Number.NaN
 
   function hold(next: PendingOrder) {
+    const { DepositResponse: transfer } = order.value
     // a question about an order that is gone must not be answered any more
     if (idOf(next) !== idOf(order.value)) $dialog.close('confirm')
+    if (transfer && transfer.ID !== next.DepositResponse?.ID) tellEnd(transfer, balance)
+    balance = balanceNow()
     order.value = next
+  }
+
+  /** Only the wallet tells whether the money has come: within a tenth, as there are fees and presents. */
+  async function tellEnd({ Amount }: DepositTransferInfo, before: number) {
+    const now = await loadBalance()
+    const isPaid = Math.abs(now - before - toMilli(Amount)) <= toMilli(Amount) / 10
+    const end = isPaid ? '已处理完毕' : '已结束，结果请查看充提纪录'
+    await $dialog.warning(`您的充值单${end}，当前余额¥${fixFloatingNumber(fromMilli(now))}`)
   }
 
   function pay({ PostInfo }: ThirdPartyDepositResult, inNewWindow: boolean) {
@@ -67,7 +90,7 @@ export function usePendingOrder(
   }: DepositInitReply) {
     const ThirdPartyDepositResponse = ThirdPartyPaymentPendingCheck ? ThirdPartyPaymentDepositResponse : null
     hold(DepositResponse ? { DepositResponse } : { ThirdPartyDepositResponse })
-    const isNews = isOpening && !!DepositResponse && DepositResponse.TimeLeft > 0
+    const isNews = isOpening && Number(DepositResponse?.TimeLeft) > 0
     isOpening = false
     if (isNews || (!DepositResponse && ThirdPartyDepositResponse)) CancelDepositDialog()
   }
@@ -81,26 +104,29 @@ export function usePendingOrder(
   }
 
   async function DepositTimeOut() {
-    const { state } = await $dialog.confirm(TIMED_OUT)
+    const id = idOf(order.value)
+    if (!id || timedOut.has(id)) return
+    timedOut.add(id)
+    const { state } = await $dialog.confirm(TIMED_OUT, { confirmStr: '撤单重新发起', cancelStr: '继续等候' })
     if (state) CancelDeposit()
   }
+
+  const { run } = useChange({ advice: '请先查看充值单是否已撤销', load }, (failure) =>
+    tellFailure(failure, NOT_CANCELLED),
+  )
 
   const CancelDeposit = () =>
     run(async () => {
       const path = order.value.ThirdPartyDepositResponse
         ? '/api/ThirdPartyPaymentDepositRequest/Cancel'
         : '/api/DepositRequest/Cancel'
-      try {
-        const { state } = await postJSON<{ state: DepositExaminationValidationResult }>(
-          path,
-          { id: idOf(order.value) },
-          { mustFinish: true },
-        )
-        await $dialog.warning(cancelled[state] ?? NOT_CANCELLED)
-      } catch (failure) {
-        if (!isOutcomeUnknown(failure)) return tellFailure(failure, NOT_CANCELLED)
-        await tellFailure(failure, '撤单结果未知，请以页面显示为准')
-      }
+      const { state } = await postJSON<{ state: DepositExaminationValidationResult }>(
+        path,
+        { id: idOf(order.value) },
+        { mustFinish: true },
+      )
+      if (state === SUCCESS) order.value = {}
+      await $dialog.warning(cancelled[state] ?? NOT_CANCELLED)
       await load()
     })
 
