@@ -81,7 +81,7 @@ export const getAgentActivityDetailList = (query: { Types: ActivityType[]; Start
 type Sent<T> = { [Key in keyof T]?: T[Key] | null }
 
 /** One activity as the player stands in it; nothing when there is no such activity. */
-async function getDetail<Progress extends object>(path: string, body?: object) {
+export async function getActivityDetail<Progress extends object>(path: string, body?: object) {
   const reply = await postJSON<Sent<ActivityDetailRecord<Progress>> | null>(path, body, background)
   if (!reply?.Activity) return undefined
   const Activity = { ...reply.Activity, ActivityConditions: reply.Activity.ActivityConditions ?? [] }
@@ -90,10 +90,10 @@ async function getDetail<Progress extends object>(path: string, body?: object) {
 }
 
 export const getActivityDetailByType = <Progress extends object>(type: ActivityType) =>
-  getDetail<Progress>(`/api/Activity/ActivityDetailByType?type=${type}`)
+  getActivityDetail<Progress>(`/api/Activity/ActivityDetailByType?type=${type}`)
 
 export const getActivityDetailByID = <Progress extends object>(id: number | string) =>
-  getDetail<Progress>('/api/Activity/ActivityDetail', { ActivityID: id, ExtraParams: '{}' })
+  getActivityDetail<Progress>('/api/Activity/ActivityDetail', { ActivityID: id, ExtraParams: '{}' })
 
 /** Takes or wins a reward, which may cost money; `extra` says which of several. */
 export function getReward<Reply = { Result?: RewardResult }>(id: number | string, extra: object = {}) {

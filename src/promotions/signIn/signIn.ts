@@ -9,7 +9,7 @@ export interface SignInProgress {
   todayBetAmount: number
   lastDepositAmount: number
   /** How many red packets of this week he has. */
-  receiveCount: number
+  receiveCount?: number
   /** He has won the highest level on the wheel. */
   dailySigninRedPrize?: unknown
   /** `Extra` holds his red packets day by day, as JSON. */

@@ -1,10 +1,10 @@
 import '@/styles/kit-promo.css'
-import { shallowRef } from 'vue'
+import { computed, shallowRef } from 'vue'
 import { postJSON } from '@/core/server/request'
 import { $dialog } from '@/ui/dialogs'
 import { useLoad } from '@/ui/forms/useLoad'
 import { useTellAndGo } from '@/ui/frame/useTellAndGo'
-import type { Activity, RewardResult } from '../activities'
+import { type ActivityDetailRecord, getActivityDetail, type RewardResult } from '../activities'
 import { useReward, useRewardState } from '../useReward'
 
 /** A red packet that somebody has taken; the list of a round that is on keeps what was in it to itself. */
@@ -28,13 +28,6 @@ interface RedPacketRound {
   PlayerRedPackets?: RedPacketGrab[] | null
 }
 
-interface RedPacketSolitaireDetail {
-  Activity: Pick<Activity, 'StartTime' | 'EndTime' | 'Description' | 'DetailDescription'>
-  Progress: { Detail: RedPacketRound }
-  /** Whether the player can take part now. */
-  Result: Pick<RewardResult, 'State'>
-}
-
 const RedPacketSolitaireResultStr = {
   NOT_ENOUGH_AMOUNT: '余额不足!',
   RECEIVED_BY_OTHER_PLAYERS: '已参加过!',
@@ -50,19 +43,25 @@ const pages = { INVALID_BANK_ACCOUNT: '/CreateBankCard' }
 
 /** Rounds of red packets: a stake buys one, and what is in it shows when it is taken. */
 export function useRedPacketSolitaire() {
-  const activityDetail = shallowRef<RedPacketSolitaireDetail>()
+  const activityDetail = shallowRef<ActivityDetailRecord<{ Detail?: RedPacketRound | null }>>()
   const tellAndGo = useTellAndGo()
   const tellState = useRewardState(RedPacketSolitaireResultStr, pages)
 
   const { state, load } = useLoad(
-    () =>
-      postJSON<RedPacketSolitaireDetail>('/api/RedPacketSolitaire/ActivityDetial', undefined, {
-        background: true,
-      }),
+    () => getActivityDetail<{ Detail?: RedPacketRound | null }>('/api/RedPacketSolitaire/ActivityDetial'),
     (found) => {
-      if (found.Result.State === 'FAILED') tellAndGo('尚未开放', { path: '/Activity', replace: true })
-      else activityDetail.value = found
+      if (found && found.Result.State !== 'FAILED') activityDetail.value = found
+      else tellAndGo('尚未开放', { path: '/Activity', replace: true })
     },
+  )
+  /** The server leaves out what is 0, and the whole round when none is on. */
+  const round = computed(
+    (): RedPacketRound => ({
+      SerialNumber: '',
+      Count: 0,
+      RemainingCount: 0,
+      ...activityDetail.value?.Progress.Detail,
+    }),
   )
 
   const { isLocked, submit: rewardSubmit } = useReward({
@@ -80,7 +79,7 @@ export function useRedPacketSolitaire() {
     send: () =>
       postJSON<{ Result: RewardResult }>(
         '/api/RedPacketSolitaire/GetReward',
-        { SerialNumber: activityDetail.value?.Progress.Detail.SerialNumber },
+        { SerialNumber: round.value.SerialNumber },
         { mustFinish: true },
       ),
     done({ Result }) {
@@ -93,5 +92,5 @@ export function useRedPacketSolitaire() {
     pages,
   })
 
-  return { activityDetail, state, load, isLocked, rewardSubmit }
+  return { activityDetail, round, state, load, isLocked, rewardSubmit }
 }
