@@ -217,3 +217,30 @@ test('the winners of the contest lead to the games of their last bets', async ({
   await dialog(page).getByRole('button').click()
   await expect(page).toHaveURL(/Activity$/)
 })
+
+test('a server that sends an empty list, or no round, as null spoils no page', async ({
+  page,
+  platform,
+  signIn,
+}) => {
+  await signIn('playerone')
+  const sendNull = (area: string) =>
+    platform.disturb(`/api/${area}/SearchRecords`, { status: 200, body: { Result: null } })
+  await sendNull('RouletteActivityRecord')
+  await page.goto('main.html#/RouletteActivity')
+  await expect(section(page, '我的抽奖记录')).toContainText('查无资料')
+
+  await sendNull('JWOnedollarActivityRecord')
+  await page.goto('main.html#/OneDollarActivity')
+  await page.getByRole('button', { name: '我的夺宝记录' }).click()
+  await expect(page.getByRole('main')).toHaveText('查无资料', { useInnerText: true })
+
+  const Activity = { ID: 1, Description: '先到先得' }
+  const body = { Activity, Progress: null, Result: { State: 'ALL_RECEIVED' } }
+  await platform.disturb('/api/RedPacketSolitaire/ActivityDetial', { status: 200, body })
+  await page.goto('main.html#/RedPacketSolitaire')
+  await expect(page.getByRole('main')).toContainText('剩余红包：0个')
+  await expect(page.getByRole('main')).toContainText('先到先得')
+  await page.getByRole('button', { name: '我要抢红包' }).click()
+  await expect(dialog(page)).toContainText('本局已结束!')
+})

@@ -147,6 +147,6 @@ function toRow({ ID, Title, Prize, ConditionExtra, Extra }: Ticket): OneDollarRe
 /** The newest first. */
 export async function getRecords() {
   const path = '/api/JWOnedollarActivityRecord/SearchRecords'
-  const { Result } = await postJSON<{ Result: Ticket[] }>(path, undefined, background)
-  return sorted(Result.map(toRow), (one, other) => other.ID - one.ID)
+  const { Result } = await postJSON<{ Result?: Ticket[] | null }>(path, undefined, background)
+  return sorted((Result ?? []).map(toRow), (one, other) => other.ID - one.ID)
 }

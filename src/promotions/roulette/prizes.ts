@@ -50,16 +50,21 @@ export interface DrawRecord {
   GetRewardBtn: boolean
 }
 
+interface SentRecord extends Pick<DrawRecord, 'ID' | 'CreateTime'> {
+  /** A record as JSON. */
+  Extra: string
+}
+
 type RecordExtra = Pick<DrawRecord, 'Type' | 'Note'> & { UserInfo: object | null }
 
 /** What the player has drawn, the newest first. */
 export async function getDrawRecords(): Promise<DrawRecord[]> {
-  const { Result } = await postJSON<{ Result: { ID: number; CreateTime: string; Extra: string }[] }>(
+  const { Result } = await postJSON<{ Result?: SentRecord[] | null }>(
     '/api/RouletteActivityRecord/SearchRecords',
     undefined,
     { background: true },
   )
-  const records = Result.flatMap(({ ID, CreateTime, Extra }) => {
+  const records = (Result ?? []).flatMap(({ ID, CreateTime, Extra }) => {
     const { Type, Note, UserInfo } = parseRecord<RecordExtra>(Extra)
     if (Type == null) return []
     return [{ ID, CreateTime, Type, Note, GetRewardBtn: Type === TREASURE && !UserInfo }]
