@@ -95,7 +95,7 @@ test('the money of a new player reads the same on every page, and to his agent',
   await expect(page.getByRole('banner')).toContainText('¥995.9')
   await back(page)
 
-  await page.getByRole('link', { name: '提现' }).tap()
+  await page.getByRole('link', { name: '提现', exact: true }).tap()
   await page.getByLabel('出款帐户').selectOption({ index: 1 })
   await fill(page, { 提现金额: '500', 资金密码: fundPassword })
   await button(page, '申请提现').tap()

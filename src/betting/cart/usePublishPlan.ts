@@ -1,9 +1,10 @@
-import { postJSON } from '@/core/server/request'
+import { holdsNothing } from '@/core/server/holdsNothing'
+import { FailedRequest, postJSON } from '@/core/server/request'
 import { store } from '@/core/store'
 import { planCodeOf } from '@/plays/model/planCode'
 import { $dialog, plainText } from '@/ui/dialogs'
 import { tellStatus } from '@/ui/forms/tellFailure'
-import { useLock } from '@/ui/forms/useLock'
+import { useChange } from '@/ui/forms/useChange'
 import { onThisPage, withLoading } from '@/ui/loading'
 import { useBetPage } from '../useBetPage'
 
@@ -17,7 +18,9 @@ export const CheckBetPlanIsExist = () => send<boolean>('/api/ZQBetPlan/IsExist')
 /** Makes the cart a plan that others can follow for some issues. */
 export function usePublishPlan() {
   const { numberOfPlan } = useBetPage()
-  const { isLocked, run } = useLock((failure) => tellStatus(failure, FAILED))
+  const { isLocked, run } = useChange({ advice: '请先到计划室查看是否已发起', load() {} }, (failure) =>
+    tellStatus(failure, FAILED),
+  )
 
   /** The cart as a plan; nothing when it is none, which the agent is told. */
   function readCart() {
@@ -55,12 +58,13 @@ export function usePublishPlan() {
     if (!read) return
     const isReady = await send<boolean>('/api/ZQBetPlan/Submit', read.plan)
     if (!isHere() || !(isReady || (await askToClear()))) return
-    const reply = await send<{ Success: boolean; ErrorMessage?: string }>('/api/BetPlan/Create', {
+    const reply = await send<{ Success: boolean; ErrorMessage?: string | null }>('/api/BetPlan/Create', {
       ...read.plan,
       ...read.more,
     })
-    if (!reply?.Success) {
-      return void $dialog.warning(plainText(`${FAILED}，${reply?.ErrorMessage ?? ''}`))
+    if (holdsNothing(reply)) throw new FailedRequest(0)
+    if (!reply.Success) {
+      return void $dialog.warning([FAILED, plainText(reply.ErrorMessage)].filter(Boolean).join('，'))
     }
     $dialog.warning('发起计划成功')
     if (isHere()) store.commit('BET_CART_CLEAR')
