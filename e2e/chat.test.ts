@@ -51,10 +51,13 @@ test.describe('an agent', () => {
     await expect(messages(page)).toHaveCount(2)
     await platform.dropHub()
     await platform.say('tomcat1', 'moonlin88', '听得到吗')
+    await platform.openAccount({ userName: 'newcomer', agent: 'moonlin88' })
     await expect(messages(page).last()).toContainText('听得到吗', { timeout: 15_000 })
     await back(page).tap()
     await expect(page.getByText('搜寻结果(1)')).toBeVisible()
     await expect(unread(page)).toBeHidden()
+    await page.getByRole('button', { name: '会话' }).tap()
+    await expect(page.getByRole('button', { name: 'newcomer' })).toBeVisible()
   })
 
   test('sends emotions and pictures', async ({ page }) => {
@@ -149,7 +152,8 @@ test('a visitor names his account and talks to customer service', async ({ page,
   await send(page).tap()
   await expect(page.getByText('正在等待客服坐席分配，等待号码 3号')).toBeVisible()
   await expect(messages(page).filter({ hasText: '忘记密码了' })).toContainText('playerone')
+  await platform.dropHub()
   await platform.moveClock(10_000)
-  await expect(messages(page).last()).toContainText('请问有什么可以帮您？')
+  await expect(messages(page).last()).toContainText('请问有什么可以帮您？', { timeout: 15_000 })
   await expect(messages(page)).toHaveCount(4)
 })

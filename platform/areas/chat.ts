@@ -110,6 +110,7 @@ export function chat({ chatRooms, players, clock }: World): Area {
       },
 
       GetHistoryMessage(caller, request: InRoom) {
+        if (caller.query.get('roomId')) return { Code: code.SUCCESS, Messages: visitorRoom(caller).messages }
         const { player, room } = enter(caller, request) ?? {}
         if (!player || !room) return unknown
         return { Code: code.SUCCESS, Messages: chatRooms.history(room, player.userName) }

@@ -112,14 +112,17 @@ describe('a room', () => {
     expect(chat.server.updateRoomActiveTime).toHaveBeenCalledWith({ RoomId: 'tom', IsActive: false })
   })
 
-  it('loads its history once, and again after a failure', async () => {
-    chat.server.getHistoryMessage.mockRejectedValueOnce(new Error('broken'))
+  it('loads its members and history once, and again after a failure, of which nothing is left then', async () => {
+    const { getGroupRoomMember, getHistoryMessage } = chat.server
+    getGroupRoomMember.mockRejectedValueOnce(new Error('broken'))
+    const told: unknown[] = []
     for (let i = 0; i < 3; i++) {
-      await open('tom')
-      await dispatch('CHAT_CLOSE_ROOM_WINDOW', { roomId: 'tom' })
+      await open('group')
+      told.push(chat.said('group'))
+      await dispatch('CHAT_CLOSE_ROOM_WINDOW', { roomId: 'group' })
     }
-    expect(chat.server.getHistoryMessage).toHaveBeenCalledTimes(2)
-    expect(chat.said('tom')).toEqual(['伺服器错误，请重新进入页面或稍后再试，谢谢 (载入历史讯息)'])
+    expect([getGroupRoomMember.mock.calls.length, getHistoryMessage.mock.calls.length]).toEqual([2, 2])
+    expect(told).toEqual([['伺服器错误，请重新进入页面或稍后再试，谢谢 (载入群组成员)'], [], []])
   })
 
   it('loads once for who opens it again before its members are there', async () => {

@@ -131,6 +131,14 @@ export const mutations: Mutations = {
   }),
   CHAT_SET_HISTORY_STATE: inRoom((room, { history }) => {
     room.history = history
+    // what went wrong before is tried again
+    const isOver = ({ type, messageId }: RoomMessage) => type === messageType.ERROR && !messageId
+    if (history === 'loading' && room.messages?.some(isOver)) {
+      setMessages(
+        room,
+        room.messages.filter((message) => !isOver(message)),
+      )
+    }
   }),
   CHAT_ADD_ROOM_MESSAGE: inRoom((room, message, state) => addMessages(state, room, [message])),
   CHAT_ADD_ROOM_MESSAGES: inRoom((room, { messages }, state) => addMessages(state, room, messages)),

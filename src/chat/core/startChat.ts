@@ -21,9 +21,9 @@ export async function startChat() {
     chat = effectScope(true)
     chat.run(() => {
       useStoreModule('chat', chatModule())
-      // a start that has failed is made up for with the next connection
+      // after a start that has failed, and after a break, which the chat hears of only after this
       useChatHub(() => {
-        if (!store.state.chat?.loginId) loadRooms().catch(console.error)
+        if (!store.state.chat?.isConnected) loadRooms().catch(console.error)
       })
     })
   }

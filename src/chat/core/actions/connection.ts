@@ -1,6 +1,6 @@
 import { hubManager } from '@/core/hub'
 import type { ChatContext, SomeActions } from '../chatModule'
-import { loadHistoryMessage, updateRoomActiveTime } from './rooms'
+import { loadRoom, updateRoomActiveTime } from './rooms'
 
 async function refreshUnreadCount({ commit, state }: ChatContext) {
   try {
@@ -19,16 +19,14 @@ export const connectionActions = {
   async CHAT_SIGNALR_STATE_CHANGED(context, { oldState, newState }) {
     const { commit, state } = context
     commit('CHAT_SET_CONNECTION_STATE', { isConnected: newState })
-    if (oldState || !newState || state.isAnonymity) return
-    for (const { id: roomId, showTime, messages } of state.rooms.values()) {
-      if (showTime) {
-        loadHistoryMessage(context, roomId)
-        // the server has forgotten who is where
-        updateRoomActiveTime(roomId, true)
-      } else if (messages) {
-        commit('CHAT_REMOVE_ROOM_MESSAGE_CONTAINER', { roomId })
-      }
+    if (oldState || !newState) return
+    for (const room of state.rooms.values()) {
+      if (room.showTime) loadRoom(context, room)
+      else if (room.messages) commit('CHAT_REMOVE_ROOM_MESSAGE_CONTAINER', { roomId: room.id })
     }
+    if (state.isAnonymity) return
+    // the server has forgotten who is where
+    for (const { id, showTime } of state.rooms.values()) if (showTime) updateRoomActiveTime(id, true)
     await refreshUnreadCount(context)
   },
 } satisfies SomeActions

@@ -113,7 +113,7 @@ const table: { [Name in keyof GroupActions]: GroupAction<Parameters<GroupActions
       NOT_FOUND: messages.ADD_GROUP_ROOM_MEMBER_ROOM_NOT_FOUND,
       FORBID: messages.ADD_GROUP_ROOM_MEMBER_ROOM_FOBID,
       MEMBER_NOT_EXISTED: messages.ADD_GROUP_ROOM_MEMBER_MEMBER_NOT_EXISTED,
-      COUNT_EXCEED: messages.GROUP_ROOM_COUNT_EXCEED,
+      COUNT_EXCEED: messages.ADD_GROUP_ROOM_MEMBER_MEMBER_COUNT_EXCEED,
     },
     check: checkNewMembers,
     call: ({ builder }) => hubManager.chatServer.addGroupRoomMember({ Rooms: builder.toServerFormat() }),

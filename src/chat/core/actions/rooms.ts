@@ -9,7 +9,7 @@ import { ChatTransformer } from '../payloads'
 import type { Room } from '../records'
 
 const { local, keys } = AppStorage
-const { roomType } = ChatConstants
+const { messageType, roomType } = ChatConstants
 const { messages, getWindowGroupNumber } = ChatConfig
 
 /** Tells the server whether the player is looking; what comes meanwhile counts as read. */
@@ -18,9 +18,8 @@ export function updateRoomActiveTime(roomId: string, isActive: boolean) {
   told?.catch(console.error)
 }
 
-async function loadGroupRoomMember(context: ChatContext, { id: roomId, type }: Room) {
-  if (type !== roomType.DESCENDANT_GROUP) return
-  const { commit, state } = context
+async function loadGroupRoomMember({ commit, state }: ChatContext, { id: roomId, type }: Room) {
+  if (type !== roomType.DESCENDANT_GROUP) return undefined
   const { text } = await hubCall({
     name: 'loadGroupRoomMember',
     operation: 'LOAD_GROUP_ROOM_MEMBER',
@@ -31,18 +30,10 @@ async function loadGroupRoomMember(context: ChatContext, { id: roomId, type }: R
       commit('CHAT_ADD_ROOM_MEMBER', { RoomId: roomId, Members: shown })
     },
   })
-  tellRoom(context, roomId, text)
+  return text
 }
 
-function startLoading({ commit }: ChatContext, roomId: string) {
-  commit('CHAT_ADD_ROOM_MESSAGE_CONTAINER', { roomId })
-  commit('CHAT_SET_HISTORY_STATE', { roomId, history: 'loading' })
-}
-
-/** Loads what the server keeps of a room; what is there already is not added again. */
-export async function loadHistoryMessage(context: ChatContext, roomId: string) {
-  const { commit } = context
-  startLoading(context, roomId)
+async function loadHistoryMessage({ commit }: ChatContext, { id: roomId }: Room) {
   const { text } = await hubCall({
     name: 'getHistoryMessage',
     operation: 'LOAD_HISTORY_MESSAGE',
@@ -53,8 +44,19 @@ export async function loadHistoryMessage(context: ChatContext, roomId: string) {
       commit('CHAT_ADD_ROOM_MESSAGES', { roomId, messages })
     },
   })
-  commit('CHAT_SET_HISTORY_STATE', { roomId, history: text ? 'failed' : 'loaded' })
-  tellRoom(context, roomId, text)
+  return text
+}
+
+/** Loads what the server keeps of a room; what is there already is not added again. */
+export async function loadRoom(context: ChatContext, room: Room) {
+  const { id: roomId } = room
+  context.commit('CHAT_ADD_ROOM_MESSAGE_CONTAINER', { roomId })
+  context.commit('CHAT_SET_HISTORY_STATE', { roomId, history: 'loading' })
+  const faults = [await loadGroupRoomMember(context, room), await loadHistoryMessage(context, room)]
+  context.commit('CHAT_SET_HISTORY_STATE', { roomId, history: faults.some(Boolean) ? 'failed' : 'loaded' })
+  // not every server keeps the history of visitors
+  if (context.state.isAnonymity) return
+  for (const text of faults) tellRoom(context, roomId, text, messageType.ERROR)
 }
 
 function closeRoomWindow({ commit }: ChatContext, roomId: string) {
@@ -81,12 +83,7 @@ export const roomActions = {
     commit('CHAT_UPDATE_ROOM_ON_TALK_STATE', { roomId, onTalkTime: new Date() })
     local.set(keys.LAST_CHATROOMID, roomId)
 
-    if (isNew || room.history === 'failed') {
-      // the members come first, and who opens the room again meanwhile waits for the same history
-      startLoading(context, roomId)
-      await loadGroupRoomMember(context, room)
-      await loadHistoryMessage(context, roomId)
-    }
+    if (isNew || room.history === 'failed') await loadRoom(context, room)
     if (isNew && room.type === roomType.CUSTOMER_SERVICE) {
       if (isAddCustomerServiceWaiting) await dispatch('CHAT_ADD_CUSTOMER_SERVICE_WAITING')
       else addCustomerServiceQuestionList(context, roomId)
@@ -101,7 +98,10 @@ export const roomActions = {
     local.remove(keys.LAST_CHATROOMID)
   },
 
-  CHAT_RELOAD_HISTORY_MESSAGE: (context, { roomId }) => loadHistoryMessage(context, roomId),
+  async CHAT_RELOAD_HISTORY_MESSAGE(context, { roomId }) {
+    const room = context.state.rooms.get(roomId)
+    if (room) await loadRoom(context, room)
+  },
 
   /** The messages go when the hub has announced it. */
   async CHAT_SET_HISTORY_MESSAGE_CLEAR_TIME(context, { roomId }) {
