@@ -4,14 +4,17 @@ import { describe, expect, it } from 'vitest'
 import { LottoCategory } from '@/core/constants'
 import { fromMilli } from '@/core/values/money'
 import { loadPlaySet } from '@/plays/loadPlaySet'
+import type { InputPlay } from '@/plays/model/inputPlay'
+import type { Play } from '@/plays/model/play'
 import { menuLeaves } from '@/plays/model/playMenu'
 import { createPlay } from '@/plays/model/playSet'
-import { tap, testStake } from '@/plays/testing'
+import { everythingOpen, playFamilies, tap, testStake } from '@/plays/testing'
 import { gameOf } from '../lotteries'
 import { ReturnPoints } from '../returnPoints'
 import { Offers } from './offers'
 import { readSelection } from './playSets'
 import { prizeOf } from './prizes'
+import { winOf } from './wins'
 
 const offers = new Offers(new ReturnPoints())
 
@@ -42,6 +45,25 @@ it('pays nine tenths back over all draws', async () => {
   }
 })
 
+it('knows how every play wins', async () => {
+  const result = '1,2,3,4,5'
+  const numbers = result.split(',')
+  const draw = { result, numbers, values: numbers.map(Number), drum: { low: 0, high: 9, repeats: true } }
+  const nothing = { awards: [], selectedNumbers: [], nStar: 1, count: 0, number: '', spec: {} }
+  for (const family of playFamilies) {
+    for (const kind of ['official', 'input', 'luzhu'] as const) {
+      const set = await loadPlaySet(kind, LottoCategory[family], {})
+      if (!set) continue
+      const open = { ...set, betTypeInfos: everythingOpen(set.betTypeDatas) }
+      for (const leaf of menuLeaves(set.menu)) {
+        const play = createPlay<Play | InputPlay>(open, leaf)
+        if (play && 'entry' in play.spec) continue
+        for (const code of play?.codes ?? []) winOf({ ...nothing, codes: [code] }, draw)
+      }
+    }
+  }
+})
+
 describe('2 yuan', () => {
   it.each([
     ['五星直选', 168, 1, '12,3,4,5,6', '1,2,3,4,5', '1,3,4,5,6', 180_000],
@@ -63,6 +85,11 @@ describe('2 yuan', () => {
     ['二中二 of three numbers', 5, 1039, '01 05 09', '', '05,04,09,02,01', 29.7],
     ['a ball of 11 on a credit board', 5, 1361, ',大,,,', '', '01,11,03,04,05', 2],
     ['尾小 on a credit board', 13, 9106, ',,尾小,,,,,', '', '01,02,13,04,05,06,07,08', 3.6],
+    ['选二连直', 13, 9010, '01,02', '1,2,3,4,5,6,7,8', '05,01,02,13,04,06,07,08', 97.2],
+    ['选二连直 in the other order', 13, 9010, '01,02', '1,2,3,4,5,6,7,8', '05,02,01,13,04,06,07,08', 0],
+    ['选二连组', 13, 9011, '01 02 03', '1,2,3,4,5,6,7,8', '02,01,03,13,04,06,07,08', 2 * 48.6],
+    ['定单双', 5, 1053, '5单0双,3单2双', '1,2,3,4,5', '05,04,09,02,01', 4.158],
+    ['猜中位', 5, 1059, '04,05', '1,2,3,4,5', '05,04,09,02,01', 13.2],
     ['快3 和值', 11, 4010, '9,10', '3,4,5', '3,3,3', 15.552],
   ] as const)('on %s', (_, game, code, number, position, result, prize) => {
     expect(fromMilli(win(game, code, number, position, result))).toBe(prize)

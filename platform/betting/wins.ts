@@ -160,6 +160,13 @@ const combination: Win = ({ selectedNumbers, awards }, { numbers }) => {
   return sumOf(wins)
 }
 
+/** Two numbers are drawn one right after the other, in the order of the rows or, with one row, in any. */
+const neighbours: Win = ({ selectedNumbers: [first = [], second = first], awards }, { numbers }) => {
+  const has = (row: readonly NumberCell[], number = '') => row.some(({ value }) => value === number)
+  const pairs = numbers.filter((number, i) => has(first, number) && has(second, numbers[i + 1]))
+  return pairs.length * (awards[0]?.prize ?? 0)
+}
+
 /** A number comes so many times or more. */
 const repeated = (times: number) =>
   cells(({ value }, _, { numbers }) => numbers.filter((one) => one === value).length >= times)
@@ -206,6 +213,13 @@ const isBetterHand =
   (compare: Rule): CellTest =>
   ({ value }, _row, { numbers }) =>
     outcomeMarks[compare(readDraw(numbers))]?.text === value.charAt(0)
+
+/** 5单0双 and the like. */
+const isCountOfOdd: CellTest = ({ value }, _row, { values }) =>
+  Number.parseInt(value, 10) === values.filter((number) => number % 2).length
+
+const isMedian: CellTest = ({ value }, _row, { values }) =>
+  Number(value) === [...values].sort((a, b) => a - b)[(values.length - 1) / 2]
 
 const isPairOfHand: CellTest = ({ value }, _row, { values: [a, b, , c, d] }) =>
   value === '庄对' ? a === b : c === d
@@ -257,11 +271,24 @@ const rules: readonly (readonly [RegExp, Win])[] = [
   [/NumberMatchFor|^KUAI3TwoDanXuan/, group],
   [/NotMatch/, cells(isNotDrawn)],
   [/^GuessMatch|^KUAI3Match$/, cells(isDrawn)],
+  [/^NumberMatch(Non)?OrderFor2Star$/, neighbours],
+  [/^OddEven$/, cells(isCountOfOdd)],
+  [/^SelectMedian$/, cells(isMedian)],
+  [/^OtherFor[FML]3StarSpecial$|^XingTaiTongXuanFor([FL][34]|M3|5)Star$/, byChance],
+  [/^NiuNiu(Stud|TwoSide)?$|^BaiJia(ZhongFu|Straight|OddEven|BigSmall)$|^SanGonBigSmall/, byChance],
+  [/^(Straight|HalfStraight|Various|All(Big|Small|Odd|Even)C3|SanJunBigSmallOddEven|DuanPai)$/, byChance],
+  [/^(UpOrDownBoard|OddOrEvenBoard|WuXing|EastSouthWestNorth)$/, byChance],
+  [/^LUCKY28(BaoShunDui|ExtremeBigSmallRange6)(_B)?$/, byChance],
 ]
+
+function ruleOf(key: string) {
+  const rule = rules.find(([keys]) => keys.test(key))
+  if (!rule) throw new Error(`Nothing says how ${key} wins`)
+  return rule[1]
+}
 
 /** What a bet wins in one draw, in yuan at multiple 1. */
 export function winOf(play: Selection, draw: Draw) {
-  const key = play.codes[0]?.betTypeId ?? ''
-  const win = play.textNumber ? entries : (rules.find(([keys]) => keys.test(key))?.[1] ?? byChance)
+  const win = play.textNumber ? entries : ruleOf(play.codes[0]?.betTypeId ?? '')
   return win(play, draw)
 }
