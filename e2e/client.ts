@@ -5,6 +5,8 @@ import { platformControl } from '../platform/control'
 export { expect }
 
 interface TestFixtures {
+  /** When the test begins, for the platform and the browser: nothing depends on the hour at which tests run. */
+  startsAt: number
   platform: ReturnType<typeof platformControl>
   /** Puts the login of a ready account on the device, as if the player had logged in before. */
   signIn(userName: string): Promise<void>
@@ -29,14 +31,29 @@ export const test = base.extend<TestFixtures, { site: string }>({
 
   baseURL: ({ site }, use) => use(`${site}/`),
 
+  startsAt: [Date.parse('2026-03-18T14:00:00+08:00'), { option: true }],
+
   platform: [
-    async ({ site }, use) => {
+    async ({ site, startsAt }, use) => {
       const control = platformControl(site)
-      await control.reset()
+      await control.reset(startsAt)
       await use(control)
     },
     { auto: true },
   ],
+
+  context: async ({ context, startsAt }, use) => {
+    // the runner's own clock would replace timers and frames as well
+    await context.addInitScript((ahead) => {
+      const realNow = Date.now
+      const now = () => realNow() + ahead
+      window.Date = new Proxy(Date, {
+        construct: (date, args, target) => Reflect.construct(date, args.length ? args : [now()], target),
+        get: (date, name) => (name === 'now' ? now : Reflect.get(date, name)),
+      })
+    }, startsAt - Date.now())
+    await use(context)
+  },
 
   page: async ({ page }, use) => {
     const errors: Error[] = []
@@ -45,14 +62,14 @@ export const test = base.extend<TestFixtures, { site: string }>({
     expect(errors).toEqual([])
   },
 
-  signIn: ({ page, platform, site }, use) =>
+  signIn: ({ page, platform, site, startsAt }, use) =>
     use(async (userName) => {
       const { Token, UserName, NickName } = await platform.signIn(userName)
       await page.goto(`${site}/files.json`)
       await page.evaluate((entries) => Object.assign(localStorage, entries), {
         API_PROXY: site,
         ACCESS_TOKEN: Token.access_token,
-        EXPIRES_TIME: String(Date.now() + Token.expires_in * 1000),
+        EXPIRES_TIME: String(startsAt + Token.expires_in * 1000),
         USER_NAME: UserName,
         NICK_NAME: NickName,
         ISAGENT: JSON.stringify({ value: Token.isAgent }),

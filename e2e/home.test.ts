@@ -111,9 +111,9 @@ test('the entry to the contest can be dragged away, tapped and closed', async ({
   await expect(page).toHaveURL(/LionKingContest$/)
 })
 
-test('who comes through WeChat for the first time is welcomed once', async ({ page, signIn }) => {
+test('who comes through WeChat for the first time is welcomed once', async ({ page, signIn, startsAt }) => {
   await signIn('playerone')
-  await page.clock.install()
+  await page.clock.install({ time: startsAt })
   await page.goto('main.html#/?wechat=defaultPwd')
   const close = dialog(page).getByRole('button')
   await expect(close).toHaveText('确认( 5 )')

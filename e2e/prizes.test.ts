@@ -5,9 +5,10 @@ import { dialog, section } from './places'
 test('a player turns the wheel, wins money and a thing, and says where to send it', async ({
   page,
   signIn,
+  startsAt,
 }) => {
   await signIn('playerone')
-  await page.clock.install()
+  await page.clock.install({ time: startsAt })
   await page.goto('main.html#/RouletteActivity')
   const draw = page.getByRole('button', { name: '点击抽奖' })
   const records = section(page, '我的抽奖记录')

@@ -154,10 +154,11 @@ test('a start whose scripts did not arrive can be repeated', async ({ page }) =>
 test('the files of the first page, also of one that is restored, are asked for before the app runs', async ({
   page,
   signIn,
+  startsAt,
 }) => {
   await signIn('playerone')
   await page.route('**/assets/main-*.js', (route) => route.abort())
-  const lastPage = JSON.stringify({ value: '/DrawLobby', expiry: Date.now() + 60_000 })
+  const lastPage = JSON.stringify({ value: '/DrawLobby', expiry: startsAt + 60_000 })
   await page.evaluate((entry) => localStorage.setItem('LAST_VIEWED_PAGE', entry), lastPage)
   for (const [address, script] of [
     ['main.html#/Bet/60?tab=input', 'BetPage'],

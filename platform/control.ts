@@ -7,8 +7,11 @@ import type { Disturbance } from './world'
 
 /** What a test can do to the running stand-in beside talking to it as a client. */
 export interface Controls {
-  /** Starts afresh: accounts, tokens, clock and everything that players did; hub connections drop. */
-  reset(): void
+  /**
+   * Starts afresh, now or at the given time: accounts, tokens, clock and everything that players did; hub connections
+   * drop.
+   */
+  reset(time?: number): void
   setClock(time: number): void
   moveClock(milliseconds: number): void
   /** Goes to a time within the running hour, so that tests meet the same issues whenever they run. */

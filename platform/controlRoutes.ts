@@ -7,7 +7,7 @@ import { gameOf, gameWithIssues } from './lotteries'
 import type { World } from './world'
 
 /** The server's side of `platformControl`: runs one control by its name. */
-export function makeControls(world: () => World, reset: () => void) {
+export function makeControls(world: () => World, reset: Controls['reset']) {
   function account(userName: string) {
     const player = world().players.find(userName)
     if (!player) throw reply(400, `No account '${userName}'`)

@@ -12,9 +12,9 @@ export function createPlatform() {
   let world = new World()
   const controls = makeControls(
     () => world,
-    () => {
+    (time) => {
       world.stop()
-      world = new World()
+      world = new World(time)
     },
   )
 

@@ -74,9 +74,17 @@ interface Route {
   run: (call: Call) => unknown
 }
 
-/** The whole state of the stand-in. A reset makes a new one. */
-export class World {
-  readonly clock = new Clock()
+/** The clock comes before everything else in the world, which is made with it. */
+class Timed {
+  readonly clock: Clock
+
+  constructor(time?: number) {
+    this.clock = new Clock(time)
+  }
+}
+
+/** The whole state of the stand-in, from now on or from the given time. A reset makes a new one. */
+export class World extends Timed {
   readonly players = new Players(this.clock)
   /** The links for new accounts by their codes. */
   readonly invitations = new Map(Object.entries(invitations))
@@ -104,7 +112,8 @@ export class World {
   private readonly routes: Route[] = []
   private readonly disturbances: (Disturbance & { match: Route['match']; times: number })[] = []
 
-  constructor() {
+  constructor(time?: number) {
+    super(time)
     for (const makeArea of areas) this.addArea(makeArea(this))
     talkBefore(this)
   }
