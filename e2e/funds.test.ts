@@ -213,6 +213,7 @@ test('money goes to a bank card, for the fee that is shown', async ({ page, plat
   await page.getByLabel('出款帐户').selectOption('**** **** 5702(工商银行)')
   await page.getByLabel('提现金额').fill('1296')
   await expect(page.getByText('*本次手续费为13元。')).toBeVisible()
+  await expect(page.getByText('到帐金额 1283元')).toBeVisible()
   await page.getByLabel('资金密码').fill(fundPassword)
   await send.tap()
   await expect(page.getByRole('alert')).toHaveText('余额不足')
@@ -226,6 +227,13 @@ test('money goes to a bank card, for the fee that is shown', async ({ page, plat
   await expect(page.getByText('帐户余额 500元整')).toBeVisible()
   await expect(page.getByText('4 银行卡今日已提款1次。')).toBeVisible()
 
+  await page.goto('main.html#/DepositAndWithdrawRecord')
+  await page.getByLabel('充提类型').selectOption('提现')
+  await page.getByRole('button', { name: '搜 索' }).tap()
+  await expect(page.getByText('处理中的提现请查看帐变记录')).toBeVisible()
+
+  await page.goBack()
+  await expect(page.getByText('帐户余额 500元整')).toBeVisible()
   await platform.settleMoney('playerone', false)
   await page.reload()
   await expect(page.getByText('帐户余额 1000元整')).toBeVisible()

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { feeOf, usdtSums } from './fees'
-import { isWithin, type WithdrawChannelSettings } from './withdrawData'
+import { isWithin, lateHours, type WithdrawChannelSettings, type WithdrawInit } from './withdrawData'
 
 const terms = (changes: Partial<WithdrawChannelSettings> = {}) =>
   ({ DrawFeeWhenReachBetRequired: 1, ...changes }) as WithdrawChannelSettings
@@ -38,4 +38,16 @@ test.each([
   ['09:00:00', '18:00:00', '18:01', false],
 ])('between %s and %s is %s: %s', (Start, End, time, expected) => {
   expect(isWithin({ Start, End }, new Date(`2024-06-30T${time}`))).toBe(expected)
+})
+
+test.each([
+  [
+    { TipsTime: { Start: '00:00', End: '23:59' }, TipsDisplayTime: { Start: '22:00', End: '23:00' } },
+    '22:00~23:00',
+  ],
+  [{ TipsTime: null, TipsDisplayTime: null }, undefined],
+  [{ TipsTime: { Start: '00:00', End: '23:59' }, TipsDisplayTime: { Start: null, End: null } }, undefined],
+])('a notice of late payments with the hours %j names %s', (hours, expected) => {
+  const tpp = { Tips: { IsTipsEnabled: true, Tips: '延迟', ...hours } }
+  expect(lateHours({ tpp } as WithdrawInit)).toBe(expected)
 })

@@ -13,7 +13,8 @@ function settle(
 
 /** What it costs to pay out so many yuan, in whole yuan. */
 export function feeOf(amount: number, settings: WithdrawChannelSettings, hasBet: boolean) {
-  const { DrawFeeWhenReachBetRequired: normal, DrawFeePercentage } = settings
+  const { DrawFeePercentage } = settings
+  const normal = settings.DrawFeeWhenReachBetRequired ?? 0
   const rate = hasBet ? normal : normal > 0 && (DrawFeePercentage || normal)
   if (!(amount > 0) || !rate || rate < 0) return 0
   return settle(cutDown(round((amount * rate) / 100, 1), 0), settings, hasBet)
@@ -21,7 +22,8 @@ export function feeOf(amount: number, settings: WithdrawChannelSettings, hasBet:
 
 /** What so many USDT cost in yuan: their own value, the fee, and what leaves the wallet. */
 export function usdtSums(amount: number, settings: WithdrawChannelSettings, hasBet: boolean) {
-  const { ExchangeRate, DrawFeeWhenReachBetRequired: rate } = settings
+  const { ExchangeRate } = settings
+  const rate = settings.DrawFeeWhenReachBetRequired ?? 0
   const usdtConvert = amount > 0 && Number(ExchangeRate) > 0 ? liftUp(amount * Number(ExchangeRate)) : 0
   const usdtFee =
     usdtConvert && hasBet && rate > 0 ? settle(liftUp((usdtConvert * rate) / 100), settings, hasBet) : 0

@@ -1,6 +1,8 @@
 import { computed, shallowRef, watch } from 'vue'
 import { WithdrawRequestValidationStatus as Status, WithdrawRequestType } from '@/core/constants'
 import { postForm, postJSON } from '@/core/server/request'
+import { store } from '@/core/store'
+import { cutDown } from '@/core/values/money'
 import { $dialog } from '@/ui/dialogs'
 import type { Messages } from '@/ui/forms/useFormValidation'
 import { useLoad } from '@/ui/forms/useLoad'
@@ -8,7 +10,7 @@ import { useMoneyForm } from '@/ui/forms/useMoneyForm'
 import { useTellAndGo } from '@/ui/frame/useTellAndGo'
 import { BankCardNotice } from '../bankCardNotice'
 import { feeOf, usdtSums } from './fees'
-import { accountsOf, channelsOf, isWithin, type WithdrawInit } from './withdrawData'
+import { accountsOf, channelsOf, lateHours, type WithdrawInit } from './withdrawData'
 
 interface WithdrawRequestReply {
   Code: Status
@@ -39,21 +41,25 @@ export function useWithdrawal() {
   const channels = computed(() => (info.value ? channelsOf(info.value) : []))
   const accounts = computed(() => (info.value ? accountsOf(info.value, channels.value) : []))
   const isReachBet = computed(() => {
-    const { DrawLimit = 0, AccBetAmount = 0 } = info.value?.wallet ?? {}
-    return DrawLimit <= AccBetAmount
+    const { DrawLimit, AccBetAmount } = info.value?.wallet ?? {}
+    return (DrawLimit ?? 0) <= (AccBetAmount ?? 0)
   })
 
   const findAccount = (method: string | number) =>
     accounts.value.find(({ request }) => request.Method === method)
 
-  /** What an amount comes to at an account: the fee, and for USDT what leaves the wallet. */
+  /** What an amount comes to at an account, in yuan: the fee, what leaves the wallet, and what arrives. */
   function costOf({ Method, Amount }: { Method: string | number; Amount: string }) {
     const channel = findAccount(Method)?.channel
-    if (!channel) return { fee: 0, usdtResultTotal: 0 }
-    const terms = [Number(Amount), channel.settings, isReachBet.value] as const
-    if (channel.type !== USDT) return { fee: feeOf(...terms), usdtResultTotal: 0 }
-    const { usdtFee, usdtResultTotal } = usdtSums(...terms)
-    return { fee: usdtFee, usdtResultTotal }
+    const amount = Number(Amount) || 0
+    if (!channel) return { fee: 0, taken: amount, paid: amount }
+    const terms = [amount, channel.settings, isReachBet.value] as const
+    if (channel.type === USDT) {
+      const { usdtConvert, usdtFee, usdtResultTotal } = usdtSums(...terms)
+      return { fee: usdtFee, taken: usdtResultTotal, paid: usdtConvert }
+    }
+    const fee = feeOf(...terms)
+    return { fee, taken: amount, paid: Math.max(0, cutDown(amount - fee)) }
   }
 
   const { form, formError, isLocked, submit, reset } = useMoneyForm({
@@ -63,17 +69,16 @@ export function useWithdrawal() {
       return Number.isNaN(Number(Amount)) ? { Amount: '请输入有效数字' } : {}
     },
     async ask(form) {
-      const tips = info.value?.tpp?.Tips
-      if (tips?.IsTipsEnabled && tips.Tips && isWithin(tips.TipsTime)) {
-        const { Start, End } = tips.TipsDisplayTime
-        const text = `每日${Start}~${End}間<br>因为上游渠道问题会有延迟到帐的情形`
+      const hours = info.value && lateHours(info.value)
+      if (hours) {
+        const text = `每日${hours}間<br>因为上游渠道问题会有延迟到帐的情形`
         if (!(await $dialog.confirm(text)).state) return false
       }
       const channel = findAccount(form.Method)?.channel
       if (channel?.type !== USDT) return true
       const lines = [
         `USDT提现金额: ${form.Amount}`,
-        `扣除钱包金额: ${costOf(form).usdtResultTotal}`,
+        `扣除钱包金额: ${costOf(form).taken}`,
         `当前汇率: 1USDT  =${channel.settings.ExchangeRate}CNY`,
       ]
       return (await $dialog.confirm(lines.join('<br>'))).state
@@ -107,11 +112,13 @@ export function useWithdrawal() {
       reset()
       return load()
     },
-    async done() {
-      await $dialog.warning('您的提款申请已提交')
+    async done(_, tell) {
+      await tell('您的提款申请已提交，处理进度请查看帐变记录')
       await load()
     },
     reload: () => load(),
+    takes: (form) => costOf(form).taken,
+    about: () => '提现',
     failText: '发生错误，请重新尝试',
   })
 
@@ -127,6 +134,8 @@ export function useWithdrawal() {
     (reply) => {
       if (!reply.wallet) throw new Error('the reply holds no wallet')
       info.value = reply
+      const { Amount: walletAmount } = reply.wallet
+      if (typeof walletAmount === 'number') store.commit('USER_INFO_WALLET_AMOUNT', { walletAmount })
       if (accounts.value.length) return
       const { NoBankCard, DepositDontNeedBankCard } = BankCardNotice
       tellAndGo(reply.isDepositWithBankCard ? NoBankCard : DepositDontNeedBankCard, {

@@ -1,23 +1,23 @@
 import { EPAYArray, VCPArray, WithdrawRequestType } from '@/core/constants'
 
-/** A time of day as text, such as "22:00". */
+/** Times of day as text, such as "22:00". */
 interface DailyTime {
-  Start: string
-  End: string
+  Start?: string | null
+  End?: string | null
 }
 
 /** On what terms money goes out by one channel: in yuan, or in USDT for its chains. */
 export interface WithdrawChannelSettings {
-  MinDrawPerTime: number
-  MaxDrawPerTime: number
-  MaxDrawPerDay: number
+  MinDrawPerTime?: number | null
+  MaxDrawPerTime?: number | null
+  MaxDrawPerDay?: number | null
   /** Of all channels together; only bank cards have it. */
-  MaxDrawTimesPerDay?: number
-  WithdrawToday?: number
-  WithdrawUsdtAmountToday?: number
-  WithdrawCount: number
+  MaxDrawTimesPerDay?: number | null
+  WithdrawToday?: number | null
+  WithdrawUsdtAmountToday?: number | null
+  WithdrawCount?: number | null
   /** In percent. */
-  DrawFeeWhenReachBetRequired: number
+  DrawFeeWhenReachBetRequired?: number | null
   /** Takes the place of the other rate until enough has been bet; 0 for none. */
   DrawFeePercentage?: number | null
   /** The least fee, in yuan. */
@@ -32,8 +32,8 @@ export interface WithdrawChannelSettings {
   Tips?: {
     IsTipsEnabled: boolean
     Tips?: string | null
-    TipsTime: DailyTime
-    TipsDisplayTime: DailyTime
+    TipsTime?: DailyTime | null
+    TipsDisplayTime?: DailyTime | null
   } | null
 }
 
@@ -47,9 +47,9 @@ export interface WithdrawInit {
   isDepositWithBankCard: boolean
   isGoogleAuthEnabled?: boolean
   /** `DrawLimit` has to be bet before money goes out, `AccBetAmount` has been. */
-  wallet: { DrawLimit: number; AccBetAmount: number; Amount: number }
+  wallet: { DrawLimit?: number | null; AccBetAmount?: number | null; Amount?: number | null }
   tpp?: WithdrawChannelSettings | null
-  bankCardList?: { BankCardID: number; BankName: string; AccountNumber: string }[] | null
+  bankCardList?: { BankCardID: number; BankName?: string | null; AccountNumber?: string | null }[] | null
   vcp?: KeyedSettings[] | null
   epay?: KeyedSettings[] | null
 }
@@ -67,6 +67,13 @@ export interface WithdrawChannel {
   /** Ends some lines of its notes. */
   stop: string
   settings: WithdrawChannelSettings
+}
+
+/** The hours in which payments are late, if it is one of them. */
+export function lateHours({ tpp }: WithdrawInit) {
+  const { IsTipsEnabled, Tips, TipsTime, TipsDisplayTime: hours } = tpp?.Tips ?? {}
+  const isLate = IsTipsEnabled && Tips && TipsTime && isWithin(TipsTime)
+  return isLate && hours?.Start && hours.End ? `${hours.Start}~${hours.End}` : undefined
 }
 
 /** Where the player's money can go; `request` has what a request says of it. */
@@ -118,7 +125,13 @@ export function accountsOf({ bankCardList }: WithdrawInit, channels: WithdrawCha
     if (type === BANK) {
       return (bankCardList ?? []).map((card) => ({
         channel,
-        request: { ...card, Method: card.BankCardID, WithdrawRequestType: type },
+        request: {
+          ...card,
+          BankName: card.BankName ?? '',
+          AccountNumber: card.AccountNumber ?? '',
+          Method: card.BankCardID,
+          WithdrawRequestType: type,
+        },
       }))
     }
     const { Address, ExchangeRate } = settings
@@ -130,6 +143,7 @@ export function accountsOf({ bankCardList }: WithdrawInit, channels: WithdrawCha
 
 /** Both ends belong to the time, which may go on past midnight. */
 export function isWithin({ Start, End }: DailyTime, now = new Date()) {
+  if (!Start || !End) return false
   const time = now.toTimeString().slice(0, 8)
   const isAfterStart = time.slice(0, Start.length) >= Start
   const isBeforeEnd = time.slice(0, End.length) <= End

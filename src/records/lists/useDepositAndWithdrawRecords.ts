@@ -81,11 +81,14 @@ export function useDepositAndWithdrawRecords(): RecordList<DepositWithdrawRecord
     beforeSearch() {
       form.SearchDictionary = { [form.RecordType]: listedStates[form.RecordType] }
     },
+    ajaxSuccess() {
+      if (errMsg.value && !isDepositSearch.value) errMsg.value = '查无资料，处理中的提现请查看帐变记录'
+    },
     ajaxComplete({ body }) {
       if (!body.Start) showSearchBox.value = false
     },
   })
-  const { range, sent } = report
+  const { range, sent, errMsg } = report
   const isDepositSearch = computed(() =>
     [DEPOSIT, USDT_DEPOSIT].includes(sent.value?.body.RecordType as typeof DEPOSIT),
   )
