@@ -53,14 +53,44 @@ test('what is done about a link changes that one only, and only when the server 
   await act('禁用', 'B')
   expect(states()).toEqual(['A', 'B', 'C'])
   load.mockResolvedValue({ Result: true })
+  search.mockRejectedValueOnce(new FailedRequest(0))
   await act('禁用', 'B')
+  expect(states()).toEqual(['A', 'B-', 'C'])
+  // the browser has sent this one twice
+  search.mockResolvedValueOnce({ data: [link('A'), { ...link('B'), IsDisabled: true }, link('C')] })
+  await act('启用', 'B')
   expect(states()).toEqual(['A', 'B-', 'C'])
 
   confirm.mockResolvedValueOnce({ state: false } as never)
   await act('删除', 'A')
-  expect(load).toBeCalledTimes(3)
+  expect(load).toBeCalledTimes(4)
   confirm.mockResolvedValue({ state: true } as never)
+  load.mockResolvedValue(true)
   await act('删除', 'A')
   expect(load).toHaveBeenLastCalledWith('/api/RegisterLink/Delete/A', {}, { background: true })
   expect(states()).toEqual(['B-', 'C'])
+})
+
+test.each([
+  ['禁用', new FailedRequest(0)],
+  ['禁用', null],
+  ['删除', new FailedRequest(500)],
+] as const)('after %s with the answer %o the next tap is for the link as it is now', async (name, answer) => {
+  confirm.mockResolvedValue({ state: true } as never)
+  const { links, act } = await open()
+  if (answer) load.mockRejectedValueOnce(answer)
+  else load.mockResolvedValueOnce(answer)
+  search.mockResolvedValue({ data: [{ ...link('B'), IsDisabled: true }] })
+  await act(name, 'B')
+  expect(warning).toHaveBeenLastCalledWith('结果未知，请先查看推广链接', { autoHideLength: -1 })
+  expect(links.records).toMatchObject([{ RegisterCode: 'B', IsDisabled: true }])
+})
+
+test('links that have not come can be asked for again', async () => {
+  search.mockRejectedValue(new FailedRequest(502))
+  const { links } = await open()
+  expect(links.state).toBe('failed')
+  search.mockResolvedValue({ data: [link('A')] })
+  await links.load()
+  expect([links.state, links.records.length]).toEqual(['loaded', 1])
 })

@@ -1,16 +1,16 @@
-import { reactive } from 'vue'
 import { path } from '@/core/server/address'
+import { holdsNothing } from '@/core/server/holdsNothing'
 import { apiUrl } from '@/core/server/line'
-import { FailedRequest, postForm, postJSON } from '@/core/server/request'
+import { FailedRequest, postForm } from '@/core/server/request'
 import { drawnBy } from '@/lists/recordList'
 import { useReportBase } from '@/lists/search/useReportBase'
 import { copyAndTell } from '@/ui/copyText'
 import { $dialog, plainText } from '@/ui/dialogs'
+import { useChange } from '@/ui/forms/useChange'
 import { useLoad } from '@/ui/forms/useLoad'
-import { useLock } from '@/ui/forms/useLock'
 import { askInit, tellInit } from '../useInit'
 import LinkRow from './LinkRow.vue'
-import { noteFault, type RegisterLink } from './registerLink'
+import type { RegisterLink } from './registerLink'
 
 export const noteDialog = 'editNote'
 
@@ -25,84 +25,64 @@ export function useRegisterLinks() {
       link.UrlList = [apiUrl(path`/Register/${link.RegisterCode}`)]
     },
   })
-  const { errMsg, search, patch, remove } = report
+  const { errMsg, restart, refresh, patch, remove } = report
   // below the form that makes the first one, nothing need be said
   errMsg.value = ''
 
-  useLoad(
-    () => askInit('/api/RegisterLink/ReportInit'),
-    search,
-    (failure) => {
+  const { state, load } = useLoad(async () => {
+    try {
+      await askInit('/api/RegisterLink/ReportInit')
+    } catch (failure) {
       tellInit(failure)
-      if (failure instanceof FailedRequest) search()
-    },
-  )
+      if (!(failure instanceof FailedRequest)) throw failure
+    }
+    if (!(await restart())) throw new Error('the links have not come')
+  })
 
-  const { isLocked, run } = useLock()
-  const EditNote = reactive({ RegisterCode: '', Note: '' })
+  /** Only one change at a time: the route that opens and closes a link does whichever is due. */
+  const { run } = useChange({ advice: '请先查看推广链接', load })
 
-  function editNote() {
-    const { RegisterCode, Note } = EditNote
-    if (noteFault(Note)) return
+  /** Whether the server has done something about a link; when it says nothing, nobody knows. */
+  async function change(address: string) {
+    const reply = await postForm<boolean | { Result?: boolean }>(address, {}, { background: true })
+    if (holdsNothing(reply)) throw new FailedRequest(0)
+    return typeof reply === 'object' ? reply.Result : reply
+  }
+
+  const switchLink = ({ RegisterCode, IsDisabled }: RegisterLink) =>
     run(async () => {
-      if (!(await postJSON('/api/RegisterLink/EditNote', { RegisterCode, Note }, { background: true }))) {
-        return $dialog.warning('编辑推广链接备注失败，请重新尝试!!')
+      if (!(await change(path`/api/RegisterLink/Switch/${RegisterCode}`))) {
+        return $dialog.warning('变更推广链结状态失败，请重新尝试!!')
       }
-      patch(RegisterCode, { Note })
-      $dialog.close(noteDialog)
-      return $dialog.warning('成功编辑推广链接备注')
-    })
-  }
-
-  function copyLink({ UrlList: [address = ''] }: RegisterLink) {
-    copyAndTell(address, `<p>已成功复制推广链接:</p><p><b>${plainText(address)}</b></p>`)
-  }
-
-  /** The field opens empty, for another note. */
-  function showEditNote({ RegisterCode }: RegisterLink) {
-    Object.assign(EditNote, { RegisterCode, Note: '' })
-    $dialog.open(noteDialog)
-  }
-
-  function switchLink({ RegisterCode, IsDisabled }: RegisterLink) {
-    run(async () => {
-      const reply = await postForm<{ Result?: boolean } | null>(
-        path`/api/RegisterLink/Switch/${RegisterCode}`,
-        {},
-        { background: true },
-      )
-      if (!reply?.Result) return $dialog.warning('变更推广链结状态失败，请重新尝试!!')
       patch(RegisterCode, { IsDisabled: !IsDisabled })
+      // a browser that has sent it twice by itself has changed nothing
+      await refresh()
     })
-  }
 
-  function deleteLink({ RegisterCode }: RegisterLink) {
+  const deleteLink = ({ RegisterCode }: RegisterLink) =>
     run(async () => {
       const question = `是否确认删除推广链接代码:<br><b>${plainText(RegisterCode)}</b>`
       if (!(await $dialog.confirm(question)).state) return
-      const isDeleted = await postForm(
-        path`/api/RegisterLink/Delete/${RegisterCode}`,
-        {},
-        { background: true },
-      )
+      const isDeleted = await change(path`/api/RegisterLink/Delete/${RegisterCode}`)
       if (isDeleted) remove(RegisterCode)
       await $dialog.warning(isDeleted ? '成功删除推广链接' : '删除推广链接失败，请重新尝试!!')
     })
-  }
 
   return {
     ...report,
-    EditNote,
-    editNote,
-    isLocked,
+    state,
+    load,
     row: drawnBy(LinkRow, (link: RegisterLink) => ({
       link,
       acts: [
-        { text: '编辑', tap: () => showEditNote(link) },
+        { text: '编辑', tap: () => $dialog.open(noteDialog, { code: link.RegisterCode }) },
         { text: link.IsDisabled ? '启用' : '禁用', tap: () => switchLink(link) },
         { text: '删除', tap: () => deleteLink(link) },
       ],
-      copy: () => copyLink(link),
+      copy() {
+        const [address = ''] = link.UrlList
+        copyAndTell(address, `<p>已成功复制推广链接:</p><p><b>${plainText(address)}</b></p>`)
+      },
     })),
   }
 }

@@ -191,6 +191,9 @@ export function useReportBase<
     }
   }
 
+  /** The same after a change that nobody should take for undone: old rows don't stay when no new ones come. */
+  const update = async () => (await refresh()) || restart()
+
   /** Shows what has changed about a record. */
   function patch(key: Row[keyof Row], changes: Partial<Row>) {
     records.value = records.value.map((row) => (rowKey && row[rowKey] === key ? { ...row, ...changes } : row))
@@ -221,6 +224,7 @@ export function useReportBase<
     restart,
     scrollSearch,
     refresh,
+    update,
     patch,
     remove,
   }

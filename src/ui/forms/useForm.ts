@@ -59,6 +59,9 @@ export function useForm<Form extends object, Reply>(spec: FormSpec<Form, Reply>)
     isGone = true
   }, true)
 
+  /** Whether the page still shows what was sent. */
+  const isHere = () => !isGone && spec.about?.(form) === subjectSent
+
   function reset() {
     ResetValidateInfo()
     Object.assign(form, spec.start())
@@ -74,6 +77,8 @@ export function useForm<Form extends object, Reply>(spec: FormSpec<Form, Reply>)
 
   async function tellRefusal(refusal: string | Messages, tell: Tell) {
     if (typeof refusal === 'string') return tell(inLines(refusal))
+    // the fields are those of somebody else by now
+    if (!isHere()) return tell(Object.values(refusal).map(inLines).join('<br>'))
     AddValidateErrMsg(refusal)
     await nextTick()
     const firstBad = document.querySelector('.k-field.is-bad')
@@ -130,18 +135,15 @@ export function useForm<Form extends object, Reply>(spec: FormSpec<Form, Reply>)
 
   /** For what must not go on while the form is sent, such as a cancellation. */
   function run(work: (tell: Tell) => Promise<unknown>) {
-    const subject = spec.about?.(form)
-    const tell = tellerOf(subject, () => !isGone && spec.about?.(form) === subject)
-    return change.run(() => {
-      subjectSent = subject
-      return work(tell)
-    }, tell)
+    if (!change.isLocked.value) subjectSent = spec.about?.(form)
+    const tell = tellerOf(subjectSent, isHere)
+    return change.run(() => work(tell), tell)
   }
 
   async function submit() {
     leaveInputs()
     // a second tap means the same, unless the form is about something else by now
-    if (change.isLocked.value && spec.about?.(form) !== subjectSent) await $dialog.warning(STILL_SENDING)
+    if (change.isLocked.value && !isHere()) await $dialog.warning(STILL_SENDING)
     else await run(send)
   }
 
