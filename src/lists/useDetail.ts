@@ -12,6 +12,8 @@ interface Panel {
 
 export interface Detail extends Panel {
   prop_record: object
+  /** Shows the record as the server has it by now. */
+  reload?(): Promise<unknown>
 }
 
 /** The full record of a row that was tapped; of several taps the last one counts. */
@@ -21,9 +23,15 @@ export function useDetail() {
 
   async function open(url: string, failed: string, panel: Panel) {
     try {
-      const request = postForm<object | null>(url, {}, { background: true })
-      const record = await newest(withLoading(request))
-      if (record) detail.value = { ...panel, prop_record: reactive(record) }
+      const load = () => postForm<object | null>(url, {}, { background: true })
+      const found = await newest(withLoading(load()))
+      if (!found) return
+      const record = reactive(found)
+      detail.value = {
+        ...panel,
+        prop_record: record,
+        reload: async () => Object.assign(record, await load()),
+      }
     } catch (error) {
       tellStatus(error, failed)
     }

@@ -10,7 +10,7 @@ import { useReportBase } from '@/lists/search/useReportBase'
 import { useDetail } from '@/lists/useDetail'
 import { $dialog } from '@/ui/dialogs'
 import { tellFailure, tellStatus } from '@/ui/forms/tellFailure'
-import { useLock } from '@/ui/forms/useLock'
+import { useChange } from '@/ui/forms/useChange'
 import BonusWalletRecordDetailComponent from '../details/BonusWalletRecordDetailComponent.vue'
 
 const { formatDateTimeWithoutHour: dayText, dateType } = DateHelper
@@ -96,7 +96,9 @@ export function useBonusWalletRecords(): RecordList<BonusWalletRecordRow> {
   }
   baseInit()
 
-  const { isLocked, run } = useLock((failure) => tellFailure(failure, '提交失败'))
+  const { isLocked, run } = useChange({ advice: '请先查看操作状态', load: search }, (failure) =>
+    tellFailure(failure, '提交失败'),
+  )
 
   async function review(row: BonusWalletRecordRow) {
     if (isLocked.value) return $dialog.warning('重复提交')
