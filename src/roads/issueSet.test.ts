@@ -23,6 +23,12 @@ test.each<[string, RoadTrendIssue, RoadTrendIssue[] | undefined]>([
   expect(addIssue(set, drawn)).toEqual(expected)
 })
 
+test('a lottery with one draw a day keeps the newest 120', () => {
+  const drawOf = (day: number) => ({ ...issue(1), SerialNumber: String(2026001 + day), Date: `day ${day}` })
+  const days = Array.from({ length: 120 }, (_, day) => drawOf(day))
+  expect(addIssue(days, drawOf(120))).toEqual([...days.slice(1), drawOf(120)])
+})
+
 test('a set that lacks a draw is loaded again', () => {
   expect(addIssue([issue(121), issue(123)], issue(122))).toBeUndefined()
   expect(addIssue([], issue(122))).toBeUndefined()

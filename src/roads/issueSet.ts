@@ -8,7 +8,10 @@ export interface RoadTrendIssue {
   Date?: string
 }
 
-/** The draws of a day are counted from 1; the roads show one block of so many at a time. */
+/**
+ * The draws of a day are counted from 1; the roads show one block of so many at a time, or the newest of a lottery
+ * that draws once a day.
+ */
 export const setQuantity = 120
 
 const sequence = (issue: RoadTrendIssue) => Number(issue.SequenceNumber)
@@ -28,6 +31,8 @@ export function addIssue(issues: RoadTrendIssue[], issue: RoadTrendIssue): RoadT
   if (last && isBefore(SerialNumber, last.SerialNumber)) {
     return setOf(issue) === setOf(last) ? undefined : issues
   }
+  const isDaily = last && sequence(last) === 1 && sequence(issue) === 1
+  if (isDaily) return [...issues, issue].slice(-setQuantity)
   if (sequence(issue) % setQuantity === 1) return [issue]
   const follows = last && setOf(issue) === setOf(last) && sequence(issue) === sequence(last) + 1
   return follows ? [...issues, issue] : undefined
