@@ -256,6 +256,8 @@ test('an instant draw is scratched free', async ({ page, platform }) => {
   await page.getByRole('button', { name: '马上投注' }).tap()
   const box = await page.locator('canvas').boundingBox()
   if (!box) throw new Error('nothing to scratch')
+  // the balance would tell
+  await expect(page.locator('.k-betfoot')).toContainText('¥1000')
   await page.mouse.move(box.x, box.y)
   await page.mouse.down()
   for (let y = 15; y < box.height; y += 25) {

@@ -160,15 +160,9 @@ it('follows no game once the page is left, not even one that is loading', async 
   expect(groups()).toEqual([])
 })
 
-it('asks for the balance when a bet has won, unless it would give away a covered draw', async () => {
+it('asks for the balance when a bet has won', () => {
   const dispatch = vi.spyOn(store, 'dispatch')
   hub().on?.BetAwardNotify?.(undefined)
   expect(dispatch).toBeCalledWith('USER_INFO_WALLET_AMOUNT')
-
-  vi.mocked(postForm).mockResolvedValue({ UserReturnPoint: 0, IsMiaoMiao: true })
-  await game.setGameInfo(2)
-  dispatch.mockClear()
-  hub().on?.BetAwardNotify?.(undefined)
-  expect(dispatch).not.toBeCalled()
   dispatch.mockRestore()
 })

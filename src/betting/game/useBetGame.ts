@@ -155,10 +155,7 @@ export function useBetGame() {
         if (issue.LotteryID === opening) early.push(issue)
         if (issue.LotteryID === gameId()) store.dispatch('BET_RECEIVE_WINNING_NUMBER', { issue })
       },
-      BetAwardNotify() {
-        // the balance would give away an instant draw that is still covered
-        if (!store.state.bet?.isMiaoMiao) store.dispatch('USER_INFO_WALLET_AMOUNT')
-      },
+      BetAwardNotify: () => store.dispatch('USER_INFO_WALLET_AMOUNT'),
     },
     async join() {
       followed = []

@@ -4,6 +4,7 @@ import { usePageHub } from '@/core/hub'
 import { store, useStoreModule } from '@/core/store'
 import { openUserInfo } from '@/testing/userInfo'
 import { betModule } from '../game/betModule'
+import { cover, revealed } from '../instantDraw/instantDraw'
 import { useBetSound } from './useBetSound'
 
 vi.mock('@/core/hub')
@@ -94,6 +95,17 @@ test('switching the sounds off ends them at once, and for the next start too', a
   const reopened = openPage()
   expect(drawAnew('2')).toEqual([])
   reopened.stop()
+})
+
+test('a win under a card is heard when the card is scratched', async () => {
+  const win = () => vi.mocked(usePageHub).mock.lastCall?.[0].on?.BetAwardNotify?.(undefined)
+  cover()
+  await nextTick()
+  win()
+  expect(playing).toEqual([])
+  revealed()
+  await nextTick()
+  expect(playing).toEqual(['win'])
 })
 
 test('a hidden page is silent', () => {

@@ -2,6 +2,7 @@ import { computed, onScopeDispose, watch } from 'vue'
 import { AppStorage } from '@/core/device/storage'
 import { usePageHub } from '@/core/hub'
 import { store } from '@/core/store'
+import { isCovered } from '../instantDraw/instantDraw'
 import awardSound from './sounds/award.mp3?no-inline'
 import closeIssueSound from './sounds/closeIssue.mp3?no-inline'
 import winSound from './sounds/win.mp3?no-inline'
@@ -74,6 +75,13 @@ export function useBetSound() {
     silence()
   })
 
+  /** One of the player's bets has won under a card that he has yet to scratch. */
+  let hasWon = false
+  watch(isCovered, () => {
+    if (hasWon) play(win)
+    hasWon = false
+  })
+
   let lastDraw = ''
   usePageHub({
     on: {
@@ -84,7 +92,10 @@ export function useBetSound() {
         lastDraw = draw
         play(award)
       },
-      BetAwardNotify: () => play(win),
+      BetAwardNotify() {
+        if (isCovered.value) hasWon = true
+        else play(win)
+      },
     },
   })
 

@@ -1,12 +1,12 @@
-import { shallowRef } from 'vue'
+import { computed, shallowRef } from 'vue'
+import { store } from '@/core/store'
 import { fromMilli, toMilli } from '@/core/values/money'
+import { heldBalance } from '@/ui/frame/heldBalance'
 import type { BetResult } from '../sending/sendBet'
 
 /** A bet on a game that draws at once; the player has yet to uncover how it ended. */
 interface InstantDraw {
   result: BetResult
-  /** The result may be booked where the player sees it. */
-  revealed(): void
   /** Takes the bet off the screen. */
   clear(): void
 }
@@ -16,6 +16,20 @@ export const loadMiaoMiaoComponent = () => import('./MiaoMiaoComponent.vue')
 
 /** The last one of the open page. */
 export const instantDraw = shallowRef<InstantDraw>()
+
+/**
+ * From the sending of a bet on an instant draw until its card is scratched or left: neither the balance nor a sound may
+ * tell how it has ended.
+ */
+export const isCovered = computed(() => heldBalance.value !== undefined)
+
+export function cover() {
+  heldBalance.value = store.state.userinfo.walletAmount
+}
+
+export function revealed() {
+  heldBalance.value = undefined
+}
 
 /** What the bets of a draw cost and won together. */
 export function totalsOf({ Bets }: BetResult) {

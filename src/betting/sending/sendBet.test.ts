@@ -7,10 +7,11 @@ import { store, useStoreModule } from '@/core/store'
 import type { LotteryTicket } from '@/plays/model/ticket'
 import { openUserInfo } from '@/testing/userInfo'
 import { $dialog } from '@/ui/dialogs'
+import { heldBalance } from '@/ui/frame/heldBalance'
 import { releasePage } from '@/ui/loading'
 import { addToCart } from '../betZone'
 import { betModule } from '../game/betModule'
-import { instantDraw } from '../instantDraw/instantDraw'
+import { instantDraw, revealed } from '../instantDraw/instantDraw'
 import { sendBet, sendChase } from './sendBet'
 
 vi.mock('@/core/server/request', { spy: true })
@@ -198,6 +199,33 @@ describe('when the player has gone to another page before the reply', () => {
     expect(told()).toEqual([text])
     expect(clear).not.toBeCalled()
     expect(instantDraw.value).toBeUndefined()
+  })
+})
+
+describe('on an instant draw', () => {
+  beforeEach(() => void Object.assign(store.state.bet ?? {}, { isMiaoMiao: true }))
+
+  it('holds back the balance on show until the card is scratched, and never the one that money checks read', async () => {
+    answer(async () => {
+      // the app asks for the balance in between, and an impatient player taps again
+      store.commit('USER_INFO_WALLET_AMOUNT', { walletAmount: 5000 })
+      await bet()
+      expect(heldBalance.value).toBe(1000)
+      return { ...accepted, WalletAmount: 5000 }
+    })
+    await bet()
+    expect([heldBalance.value, store.state.userinfo.walletAmount]).toEqual([1000, 5000])
+    revealed()
+    expect(heldBalance.value).toBeUndefined()
+  })
+
+  it.each([
+    ['refused', () => ({ Success: false, ErrorMessage: '余额不足' })],
+    ['without an answer', () => Promise.reject(new FailedRequest(0))],
+  ])('shows the balance after a bet that is %s', async (_, reply) => {
+    answer(reply)
+    await bet()
+    expect(heldBalance.value).toBeUndefined()
   })
 })
 

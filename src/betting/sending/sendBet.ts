@@ -2,12 +2,12 @@ import type { BetMode } from '@/core/constants'
 import { store } from '@/core/store'
 import { fromMilli, toMilli } from '@/core/values/money'
 import { type Check, filterBetTypeTickets, passes, warnIfIncomplete } from '@/placing/checks'
-import { type BetReply, placeBet, showBalance } from '@/placing/placeBet'
+import { type BetReply, betExecuting, placeBet, showBalance } from '@/placing/placeBet'
 import { BetInput, type ScheduledIssue } from '@/plays/model/betInput'
 import { costOf, type LotteryTicket } from '@/plays/model/ticket'
 import { $dialog } from '@/ui/dialogs'
 import { withLoading } from '@/ui/loading'
-import { instantDraw } from '../instantDraw/instantDraw'
+import { cover, instantDraw, revealed } from '../instantDraw/instantDraw'
 
 /** A bet as the server has stored it; the records know its other fields. */
 export interface PlacedBet {
@@ -83,23 +83,33 @@ function prepareBet({ tickets, mode, checks = [], issues, stopIfWin }: GameBet &
 }
 
 /** Bets tickets on the current issue of the open game. */
-export function sendBet(bet: GameBet) {
+export async function sendBet(bet: GameBet) {
   const isInstant = store.state.bet?.isMiaoMiao
-  return placeBet<BetResult>({
+  const { prepare, ...steps } = prepareBet(bet)
+  let hasCard = false
+  const result = await placeBet<BetResult>({
     path: '/api/Bet/Confirm',
     failed: '投注失败',
-    ...prepareBet(bet),
+    ...steps,
+    prepare() {
+      const body = prepare()
+      if (isInstant && body) cover()
+      return body
+    },
     accepted(result, { isHere, tell }) {
+      showBalance(result)
       if (isInstant && isHere()) {
-        // the balance would give the result away
-        instantDraw.value = { result, revealed: () => showBalance(result), clear: bet.clear }
+        hasCard = true
+        instantDraw.value = { result, clear: bet.clear }
         return
       }
       tell('投注成功', { isPassing: true })
       if (isHere()) bet.clear()
-      showBalance(result)
     },
   })
+  // a second tap ends here too, while the first bet is on its way
+  if (!hasCard && !betExecuting.value) revealed()
+  return result
 }
 
 /** Bets the same tickets on several issues to come. */
