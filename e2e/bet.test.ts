@@ -162,11 +162,11 @@ test('a late reply leaves the picks on another game alone, and names its own', a
   await expect(foot(page)).toContainText('您选择了1 注')
 })
 
-test('a look at records and draws keeps what is picked, the cart and the amount', async ({ page }) => {
+test('a look at records, draws and trends keeps picks, cart and amount', async ({ page }) => {
   await page.goto(`main.html#/Bet/${XJSSC}`)
   const tab = (name: string) => page.getByLabel('投注页').getByRole('button', { name })
   async function look() {
-    for (const name of ['记录', '开奖']) {
+    for (const name of ['记录', '开奖', '走势']) {
       await tab(name).tap()
       await expect(foot(page)).toBeHidden()
     }

@@ -42,8 +42,8 @@ function createPage() {
   /** For how many issues a plan runs that is made of the cart. */
   const numberOfPlan = shallowRef(10)
   const currentBettype = shallowRef<BetView>('regular')
-  /** To which the picks and the cart belong: the way of betting, or the trends. */
-  const side = shallowRef<BetView>('regular')
+  /** The way of betting to which the picks and the cart belong; they outlast a look at another view. */
+  const lastKind = shallowRef<BetView>('regular')
   const panels = shallowRef<Panels>()
   const newestView = latest()
   /** What covers the page at the moment. */
@@ -60,7 +60,7 @@ function createPage() {
   /** The ways of betting among them; some games have none. */
   const kinds = computed(() => offeredViews.value.filter((name) => viewOf(name).kind))
   /** The way of betting to which the other views lead back. */
-  const currentKind = computed(() => kinds.value.find((name) => name === side.value) ?? kinds.value[0])
+  const currentKind = computed(() => kinds.value.find((name) => name === lastKind.value) ?? kinds.value[0])
 
   async function openLayer(name: Layer) {
     const screen = await loadPart(withLoading(layers[name]()))
@@ -85,15 +85,14 @@ function createPage() {
   async function setView(name: BetView) {
     const loaded = await loadPart(newestView(viewOf(name).load()))
     if (!loaded) return
-    const isLook = !viewOf(name).kind && !viewOf(name).needsDraws
-    if (!isLook && name !== side.value) {
+    const { kind } = viewOf(name)
+    if (kind && name !== lastKind.value) {
       clearAll()
-      side.value = name
+      lastKind.value = name
     }
     panels.value = loaded
     currentBettype.value = name
     closeLayer()
-    const { kind } = viewOf(name)
     if (kind) local.set(keys.BET_LASTSELECTED, kind === 'exclude' ? 'regular' : name)
   }
 
