@@ -333,6 +333,18 @@ test('a phone on its side leaves room for the board', async ({ page }) => {
   await expect(foot(page)).toContainText('您选择了1 注')
 })
 
+test('the bar that grows with the first whole pick leaves the row in view', async ({ page }) => {
+  await page.goto(`main.html#/Bet/${XJSSC}`)
+  const { 个: last, ...others } = fiveStar
+  await pick(page, others)
+  await page.evaluate(() => window.scrollTo(0, document.body.scrollHeight))
+  await pick(page, { 个: last })
+  await expect(foot(page)).toContainText('您选择了1 注')
+  const bottom = () => section(page, '个').evaluate((row) => row.getBoundingClientRect().bottom)
+  const bar = await foot(page).boundingBox()
+  await expect.poll(bottom).toBeLessThanOrEqual(Math.ceil(bar?.y ?? 0))
+})
+
 test('with a system font at 135 % nothing of head and foot is cut off on narrow phones', async ({ page }) => {
   // enlarges all text as the phone's own setting does
   await page.addInitScript(() => {
