@@ -50,7 +50,7 @@ test('a player finds a bet and takes it back', async ({ page }) => {
 
   await row.tap()
   await expect(page.getByRole('heading', { name: '注单详情' })).toBeVisible()
-  await expect(page.getByRole('textbox')).toHaveValue('1,2,3,,')
+  await expect(page.getByRole('textbox')).toHaveValue('万 1，千 2，百 3')
   await page.getByRole('button', { name: '点击撤单' }).tap()
   const dialog = page.getByRole('dialog')
   await expect(dialog).toContainText('是否确认撤单?')
@@ -70,7 +70,7 @@ test('a long list goes on by itself and keeps its place behind a record', async 
   await page.getByRole('button', { name: '查询' }).tap()
   const rows = page.getByRole('button', { name: /未中奖|已中奖/ }).filter({ hasText: '元' })
   await expect(rows).toHaveCount(100)
-  await page.evaluate(() => window.scrollTo(0, 4600))
+  await page.evaluate(() => window.scrollTo(0, 5600))
   await expect(rows).toHaveCount(150)
 
   await page.touchscreen.tap(200, 400)
@@ -78,7 +78,7 @@ test('a long list goes on by itself and keeps its place behind a record', async 
   await page.goBack()
   await expect(page.getByRole('heading', { name: '注单详情' })).toBeHidden()
   await expect(rows).toHaveCount(150)
-  expect(await page.evaluate(() => window.scrollY)).toBe(4600)
+  expect(await page.evaluate(() => window.scrollY)).toBe(5600)
 })
 
 test('a player stops a chase', async ({ page }) => {

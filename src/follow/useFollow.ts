@@ -7,6 +7,7 @@ import { lastUnit } from '@/placing/stake/units'
 import { isPC28 } from '@/plays/loadPlaySet'
 import type { BetInput, FollowBetInput } from '@/plays/model/betInput'
 import { costOf } from '@/plays/model/ticket'
+import { namePlaces } from '@/plays/namePlaces'
 import { $dialog } from '@/ui/dialogs'
 import { isMultiple, type Multiple, readMultiple } from '@/ui/forms/multiple'
 import { withLoading } from '@/ui/loading'
@@ -52,8 +53,9 @@ export async function askCurrentIssue(lotteryGameID: number) {
 
 /** Follows somebody's bet with one's own stake. */
 export function useFollow(bet: FollowedBet) {
-  const { gameName, betTypeName, number, count } = bet
-  const hasFixedUnit = isPC28(store.state.lottoinfo.data[bet.lotteryGameID]?.LotteryCategoryID)
+  const { gameName, betTypeName, count } = bet
+  const category = store.state.lottoinfo.data[bet.lotteryGameID]?.LotteryCategoryID
+  const hasFixedUnit = isPC28(category)
   const unit = ref(hasFixedUnit ? 1 : lastUnit())
   const multiple = ref(readMultiple(bet.multiple ?? 1))
   const betAmount = computed(() => costOf({ count, unit: unit.value, multiple: multiple.value }))
@@ -81,6 +83,7 @@ export function useFollow(bet: FollowedBet) {
 
   /** Bets at the largest multiple that the wallet covers; the one in the field stays. */
   async function openShowHandDialogHandle() {
+    const number = namePlaces(bet.number, category)
     const all = await askAllIn({ gameName, betTypeName, number, count, unit: unit.value })
     return all !== undefined && (await confirmForwardPlanBet(all))
   }

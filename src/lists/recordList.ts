@@ -32,6 +32,8 @@ export interface RecordTable<Row extends object = object> {
   scrollSearch(event: Event): unknown
   /** The room for the state of a row, if it is longer than that of a bet. */
   stateWidth?: string
+  /** The height of a row that has yet to be drawn, if it isn't that of two lines. */
+  rowHeight?: string
   row: RowView<Row>
   /** Whether a tap on a row opens it; so do all unless the list says otherwise. */
   canOpen?(row: Row): boolean

@@ -1,5 +1,6 @@
 import { store } from '@/core/store'
 import { type AllInBet, askAllIn } from '@/placing/allIn/askAllIn'
+import { namePlaces } from '@/plays/namePlaces'
 import { $dialog } from '@/ui/dialogs'
 import type { Multiple } from '@/ui/forms/multiple'
 import { type BetZone, betZoneAtOnce } from '../betZone'
@@ -18,8 +19,15 @@ export async function openShowHandDialog({ zone, unit, multiple, describe }: Sho
   if (store.getters.BET_CART_TOTAL_COUNT) {
     return void $dialog.warning('购注区已有注单，请先清除后再使用一键梭哈')
   }
-  const gameName = store.state.bet?.gameName ?? ''
-  const showhandMaxMultiple = await askAllIn({ gameName, ...describe(), count: zone.count, unit })
+  const { gameName = '', categoryId } = store.state.bet ?? {}
+  const { betTypeName, number } = describe()
+  const showhandMaxMultiple = await askAllIn({
+    gameName,
+    betTypeName,
+    number: namePlaces(number, categoryId),
+    count: zone.count,
+    unit,
+  })
   if (!showhandMaxMultiple) return
   const before = multiple.value
   multiple.value = showhandMaxMultiple

@@ -53,8 +53,10 @@ export function useBetSearch({ isTeamReport = false, isBetPage = false } = {}) {
     stateFilter,
     detail,
     closeDetail,
+    rowHeight: '70px',
     row: drawnBy(BetLine, (row: BetRecordDetail) => ({
       name: row.LotteryName,
+      play: row.BetTypeName,
       note: isBetPage ? row.IssueSerialNumber : DateHelper.formatDateTime(row.CreateTime),
       cost: row.Cost,
       prize: row.Prize,

@@ -1,0 +1,17 @@
+import { expect, test } from 'vitest'
+import { LottoCategory } from '@/core/constants'
+import { namePlaces } from './namePlaces'
+
+test.each([
+  [',,,5,', 'ShiShiCai', '十 5'],
+  ['12,,,,5', 'ShiShiCai', '万 12，个 5'],
+  ['1,2,3,4,5', 'ShiShiCai', '1,2,3,4,5'],
+  ['12345,54321', 'ShiShiCai', '12345,54321'],
+  [',01 02,,,', 'ElevenXFive', '第二位 01 02'],
+  // the first three of five
+  [',,单', 'P3P5', '百 单'],
+  [',,单', 'FuCai3D', '个 单'],
+  [',5,', undefined, ',5,'],
+] as const)('%s of %s reads %s', (number, family, text) => {
+  expect(namePlaces(number, family && LottoCategory[family])).toBe(text)
+})
