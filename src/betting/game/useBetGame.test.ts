@@ -93,6 +93,12 @@ it('takes a reply without content for a game that can not be loaded', async () =
   expect(store.state.bet?.gameId).toBe(1)
 })
 
+it('opens a game for which the server sends no plays', async () => {
+  offers[2] = { ...offers[2], BetTypeInfos: null, IsMaintain: true, EnableRegularBetType: true }
+  expect(await game.setGameInfo(2)).toBe(true)
+  expect(store.state.bet).toMatchObject({ gameId: 2, isMaintain: true })
+})
+
 it('opens no instant draws without the card that shows how they end', async () => {
   vi.mocked(postForm).mockResolvedValue({ UserReturnPoint: 0, IsMiaoMiao: true })
   vi.mocked(loadMiaoMiaoComponent).mockRejectedValueOnce(new Error('no such file'))

@@ -38,7 +38,9 @@ async function loadGame(gameId: number): Promise<OpenedGame> {
     postForm<UserGameInfo>(`/api/Bet/UserGameInfo/${gameId}`, {}, limits),
   ])
   if (!gameInfo || !issueInfo || !userGameInfo) throw new Error(`nothing came for game ${gameId}`)
-  return { gameId, gameInfo, issueInfo, userGameInfo }
+  // a game under maintenance may have no plays
+  const BetTypeInfos = gameInfo.BetTypeInfos ?? {}
+  return { gameId, gameInfo: { ...gameInfo, BetTypeInfos }, issueInfo, userGameInfo }
 }
 
 /** What was asked for while the page was still on its way. */

@@ -158,11 +158,12 @@ export async function loadLotteryGameInfo(onBatch: (batch: GameInfos) => void, o
       Countdown: options.countdown,
       OldIssues: options.oldIssues,
     }
-    const reply = await postJSON<GameMap<GameInfoRecord>>('/api/LotteryGame/Info', wanted, {
+    const reply = await postJSON<GameMap<GameInfoRecord | null>>('/api/LotteryGame/Info', wanted, {
       background: true,
     })
     const batch: GameInfos = {}
     for (const [id, record] of Object.entries(reply)) {
+      if (!record) continue
       const info = new LotteryGameInfo(record)
       if (options.countdown) info.handleIssueChange()
       batch[id] = info
