@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { FailedRequest, postForm, postJSON } from '@/core/server/request'
+import { store } from '@/core/store'
 import { mount, mountComposable } from '@/testing/mount'
 import { newRouter } from '@/testing/newRouter'
 import { openUserInfo } from '@/testing/userInfo'
@@ -32,7 +33,7 @@ beforeEach(async () => {
 const settle = () => new Promise((resolve) => setTimeout(resolve))
 
 function show(page: Parameters<typeof mount>[0], props = {}) {
-  const { element } = mount(page, props, router)
+  const { element } = mount(page, { updateReport: vi.fn(), ...props }, router)
   const tap = async (text: string) => {
     const buttons = Array.from(element.querySelectorAll('button'))
     buttons.find((button) => button.textContent.includes(text))?.click()
@@ -125,6 +126,7 @@ test.each([
   expect(element.querySelector('form')).toBeNull()
 })
 
+const transfer = { rows: () => [], close: vi.fn(), done: vi.fn(), reload: vi.fn(), about: () => 'river2024' }
 const open = {
   TransferPointEnabledModel: { IsEnabled: true, IsActivityEnabled: true, IsDividendEnabled: true },
 }
@@ -136,7 +138,7 @@ test.each([
 ])('%s lead back to the players', async (_, init, text, route) => {
   load.mockResolvedValue(init)
   const close = vi.fn()
-  mountComposable(() => useTransfer({ rows: () => [], close, done: vi.fn(), reload: vi.fn() }), router)
+  mountComposable(() => useTransfer({ ...transfer, close }), router)
   await settle()
   expect(warning.mock.lastCall?.[0]).toContain(text)
   expect(close).toBeCalled()
@@ -154,10 +156,7 @@ test.each([
 ])('after %s the agent is told about his transfer', async (_, answer, text, password) => {
   load.mockResolvedValue(open)
   const rows = () => [{ LoginID: 'river2024', Amount: '100' }]
-  const page = mountComposable(
-    () => useTransfer({ rows, close: vi.fn(), done: vi.fn(), reload: vi.fn() }),
-    router,
-  )
+  const page = mountComposable(() => useTransfer({ ...transfer, rows }), router)
   await settle()
   page.form.DrawPassword = 'secret'
   if (answer instanceof Error) post.mockRejectedValue(answer)
@@ -201,13 +200,56 @@ test('many get their money at once, and what is kept for the next time is whole'
   expect(element.textContent).toContain('[3]人转账')
 })
 
+test('money goes to whom the page showed at the tap, and what became of it names them', async () => {
+  const template = (Position: number, LoginID: string) => ({ Position, Content: [{ LoginID, Amount: 100 }] })
+  load.mockResolvedValue({ ...open, Templates: [template(0, 'taishan01'), template(1, 'moonlin88')] })
+  const { element, tap } = show(TransferPointMultiple)
+  await settle()
+  let isLoaded = () => {}
+  vi.spyOn(store, 'dispatch').mockReturnValueOnce(
+    new Promise<void>((resolve) => {
+      isLoaded = resolve
+    }) as never,
+  )
+  post.mockResolvedValue({ result: 0, resultStr: 'SUCCESS' })
+  element.querySelector('form')?.requestSubmit()
+  await tap('[模板二]')
+  isLoaded()
+  await settle()
+  expect(sent()).toMatchObject({ Requests: [{ LoginID: 'taishan01', Amount: '100' }] })
+  expect(warning).toHaveBeenLastCalledWith('批量转点[模板一]:转点成功!')
+})
+
+test('a template that may not have been saved stays as it was typed', async () => {
+  load.mockResolvedValue({
+    ...open,
+    Templates: [{ Position: 0, Content: [{ LoginID: 'taishan01', Amount: 5 }] }],
+  })
+  const { element, tap } = show(TransferPointMultiple)
+  await settle()
+  await tap('刪除')
+  await tap('添加行')
+  for (const [index, text] of ['moonlin88', '7'].entries()) {
+    const field = element.querySelectorAll<HTMLInputElement>('.row input')[index]
+    if (field) field.value = text
+    field?.dispatchEvent(new Event('input'))
+  }
+  post.mockRejectedValueOnce(new FailedRequest(0))
+  await tap('保存模板')
+  expect(warning.mock.lastCall?.[0]).toBe('结果未知，请再次保存模板')
+  post.mockResolvedValueOnce(true)
+  await tap('保存模板')
+  expect(sent()).toEqual({ Position: 0, Content: [{ LoginID: 'moonlin88', Amount: '7' }] })
+  expect(warning).toHaveBeenLastCalledWith('模板储存成功')
+})
+
 test('an account is opened once, though its name is checked first', async () => {
   const limits = { LoginIdMinLength: 6, LoginIdMaxLength: 16, DefaultPassword: 'a123456' }
   load.mockResolvedValueOnce({
     state: 1,
     playerLimit: { ReturnPointLimit: [shiShiCai], IsDescendantLayerLimit: true, ...limits },
   })
-  const page = mountComposable(useCreatePlayer)
+  const page = mountComposable(useCreatePlayer, router)
   await settle()
   await page.submit()
   expect(page.formError.LoginID).toBe('账号不能为空')
@@ -232,5 +274,30 @@ test('an account is opened once, though its name is checked first', async () => 
   // the agent has left the page in the meantime
   page.form.LoginID = 'd12345'
   await page.submit()
-  expect(warning).toHaveBeenLastCalledWith('新增会员成功!')
+  expect(warning).toHaveBeenLastCalledWith('d12345:新增会员成功!')
+})
+
+test.each([
+  ['no answer', new FailedRequest(0)],
+  ['an empty one', null],
+])('after %s the agent sees among his players whether the account is there', async (_, answer) => {
+  const limits = { LoginIdMinLength: 6, LoginIdMaxLength: 16 }
+  load.mockResolvedValueOnce({ state: 1, playerLimit: { ReturnPointLimit: [], ...limits } })
+  load.mockResolvedValueOnce(false)
+  if (answer) post.mockRejectedValue(answer)
+  else post.mockResolvedValue(answer)
+  await router.replace('/CreateBankCard')
+  const page = mountComposable(useCreatePlayer, router)
+  await settle()
+  page.form.LoginID = 'e12345'
+  await page.submit()
+  expect(warning.mock.lastCall?.[0]).toBe('e12345:结果未知，请先查看用户列表中是否已有此账号')
+  expect(router.currentRoute.value.path).toBe('/Player')
+
+  // the name is not somebody else's
+  load.mockResolvedValueOnce(true)
+  page.form.LoginID = 'e12345'
+  await page.submit()
+  expect(page.formError.LoginID).toBe('账号已存在，可能就是刚才新增的，请查看用户列表')
+  expect(post).toBeCalledTimes(1)
 })

@@ -1,22 +1,30 @@
 import { computed, shallowRef } from 'vue'
+import { useRouter } from 'vue-router'
 import { PlayerResult, PlayerResultStr } from '@/core/constants'
 import { path } from '@/core/server/address'
+import { holdsNothing } from '@/core/server/holdsNothing'
 import { apiUrl } from '@/core/server/line'
-import { latest, postForm, postJSON } from '@/core/server/request'
+import { FailedRequest, isOutcomeUnknown, latest, postForm, postJSON } from '@/core/server/request'
 import { resultText } from '@/core/server/resultText'
 import { type AccountLimits, accountRules, ruleError } from '@/credentials/accountRules'
 import { $dialog } from '@/ui/dialogs'
 import { useForm } from '@/ui/forms/useForm'
+import { onThisPage } from '@/ui/loading'
 import { prizeAt } from '../returnPoints/returnPoints'
 import { usePlayerLimit } from '../returnPoints/usePlayerLimit'
 
 export const createdDialog = 'createSuccess'
+
+/** The name of an account that may have been opened, though no answer came. */
+let unanswered = ''
 
 /** The form in which an agent opens an account directly below his own. */
 export function useCreatePlayer() {
   const limit = usePlayerLimit<AccountLimits>('/api/Player/CreateInit', () => reset())
   const { playerLimit, startingTerms, termsOf } = limit
   const DefaultPassword = computed(() => playerLimit.value?.DefaultPassword ?? '')
+  const router = useRouter()
+  const isHere = onThisPage()
   /** What the agent passes on to the new player; it can be seen nowhere else. */
   const created = shallowRef<{ label: string; value: string | number }[]>([])
 
@@ -31,10 +39,27 @@ export function useCreatePlayer() {
         {},
         { background: true },
       )
-      return isTaken ? '账号已存在，请重新输入!' : ''
+      if (!isTaken) return ''
+      return LoginID === unanswered
+        ? '账号已存在，可能就是刚才新增的，请查看用户列表'
+        : '账号已存在，请重新输入!'
     } catch (error) {
       console.error(error)
       return ''
+    }
+  }
+
+  async function openAccount(body: { LoginID: string }) {
+    try {
+      const path = '/api/Player/Create'
+      const reply = await postJSON<{ result: PlayerResult; resultStr: string }>(path, body, {
+        background: true,
+      })
+      if (holdsNothing(reply)) throw new FailedRequest(0)
+      return reply
+    } catch (error) {
+      if (isOutcomeUnknown(error)) unanswered = body.LoginID
+      throw error
     }
   }
 
@@ -44,9 +69,7 @@ export function useCreatePlayer() {
       const fault = await nameFault(LoginID)
       if (fault) return { fault, account: [] }
       const body = { LoginID, AgentNote: '', NewPassword: DefaultPassword.value, ...termsOf(terms) }
-      const reply = await postJSON<{ result: PlayerResult; resultStr: string }>('/api/Player/Create', body, {
-        background: true,
-      })
+      const reply = await openAccount(body)
       const [first] = terms.PointLimitInfoList
       const account = [
         { label: '会员名称：', value: LoginID },
@@ -62,13 +85,16 @@ export function useCreatePlayer() {
       if (reply.result === PlayerResult.SUCCESS) return undefined
       return resultText(PlayerResultStr, reply.resultStr, PlayerResultStr.FAIL)
     },
-    done(reply) {
+    done(reply, tell) {
       created.value = reply.account
       // who has left the page is told all the same
-      if ($dialog.get(createdDialog)) $dialog.open(createdDialog)
-      else $dialog.warning('新增会员成功!')
+      return $dialog.get(createdDialog) ? $dialog.open(createdDialog) : tell('新增会员成功!')
     },
-    unknown: { advice: '请先在用户管理查看此账号是否已建立', load() {} },
+    unknown: {
+      advice: '请先查看用户列表中是否已有此账号',
+      // the newest stand first there
+      load: async () => void (isHere() && (await router.push('/Player'))),
+    },
     about: ({ LoginID }) => LoginID,
     failText: '提交失败请重新尝试',
   })

@@ -43,14 +43,11 @@ export function usePlayers({ transferPoint, editPlayer, statistics }: PlayerActs
   const { SearchLoginID, records, sent, searchLocked, restart } = members
   watch([OrderColumn, isDescending], restart)
 
-  /** Lists the agent's own level anew. */
-  function updateReport() {
-    SearchAgentLoginID.value = ''
-    return restart()
-  }
-
+  /** Lists the agent's own level, or whoever has the name that he has typed. */
   function searchPlayer() {
-    if (!searchLocked.value) updateReport()
+    if (searchLocked.value) return
+    SearchAgentLoginID.value = ''
+    restart()
   }
 
   function searchDescendantList(agent: string) {
@@ -77,7 +74,6 @@ export function usePlayers({ transferPoint, editPlayer, statistics }: PlayerActs
     Ascendants,
     OrderColumn,
     isDescending,
-    updateReport,
     searchPlayer,
     searchDescendantList,
     backPrevious,

@@ -1,9 +1,8 @@
 import { ref } from 'vue'
 import { postJSON } from '@/core/server/request'
-import { $dialog } from '@/ui/dialogs'
-import { tellFailure } from '@/ui/forms/tellFailure'
-import { useLock } from '@/ui/forms/useLock'
-import type { Template, TransferRow } from './useTransfer'
+import { useForm } from '@/ui/forms/useForm'
+import { askServer } from '../askServer'
+import type { Template, TransferInit, TransferRow } from './useTransfer'
 
 export const templateTabs = Array.from('一二三四五六七八', (digit, value) => ({
   value,
@@ -21,35 +20,43 @@ function fault(rows: readonly TransferRow[]) {
 }
 
 /** The rows that the server keeps for an agent, in eight places. */
-export function useTemplates() {
+export function useTemplates(rows: TransferRow[]) {
   const contents = new Map<number, Template['Content']>()
   const TemplatePage = ref(0)
-  const { isLocked, run } = useLock((failure) => tellFailure(failure, '提交失败请重新尝试'))
+  const templateName = () => templateTabs[TemplatePage.value]?.text ?? ''
 
   function take(templates?: readonly Template[] | null) {
     for (const { Position, Content } of templates ?? []) contents.set(Position, Content)
   }
 
   function openRows(): TransferRow[] {
-    const rows = contents.get(TemplatePage.value) ?? unsaved
-    return rows.map(({ LoginID, Amount }) => ({ LoginID, Amount: Number(Amount) ? String(Amount) : '' }))
+    const kept = contents.get(TemplatePage.value) ?? unsaved
+    return kept.map(({ LoginID, Amount }) => ({ LoginID, Amount: Number(Amount) ? String(Amount) : '' }))
   }
 
-  function SaveTemplate(rows: readonly TransferRow[]) {
-    const reason = fault(rows)
-    if (reason) return $dialog.warning(reason)
-    return run(async () => {
-      const Position = TemplatePage.value
-      const Content = rows.map(({ LoginID, Amount }) => ({ Amount, LoginID }))
-      const isSaved = await postJSON<boolean>(
-        '/api/TransferPoint/EditTemplate',
-        { Position, Content },
-        { background: true },
-      )
-      if (isSaved) contents.set(Position, Content)
-      await $dialog.warning(isSaved ? '模板储存成功' : '模板储存失败')
-    })
-  }
+  const { submit, isLocked } = useForm({
+    start: () => ({ rows }),
+    check({ rows }): Record<string, string> {
+      const reason = fault(rows)
+      return reason ? { _summary: reason } : {}
+    },
+    async send({ rows: Content }) {
+      const template: Template = { Position: TemplatePage.value, Content }
+      const path = '/api/TransferPoint/EditTemplate'
+      const isSaved = await postJSON<boolean>(path, template, { background: true })
+      if (isSaved) take([template])
+      return isSaved
+    },
+    refusal: (isSaved) => (isSaved ? undefined : '模板储存失败'),
+    done: (_, tell) => tell('模板储存成功'),
+    // what was typed stays: saving it again does no harm
+    unknown: {
+      advice: '请再次保存模板',
+      load: async () => take((await askServer<TransferInit>('/api/TransferPoint/Init')).Templates),
+    },
+    about: templateName,
+    failText: '提交失败请重新尝试',
+  })
 
-  return { TemplatePage, take, openRows, SaveTemplate, isSaving: isLocked }
+  return { TemplatePage, templateName, take, openRows, SaveTemplate: submit, isSaving: isLocked }
 }

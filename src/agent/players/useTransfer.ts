@@ -1,9 +1,11 @@
-import { computed, ref, shallowRef } from 'vue'
+import { computed, reactive, shallowRef } from 'vue'
 import { CashFlowType, TransferPointResult, TransferPointResultStr } from '@/core/constants'
 import { postForm, postJSON } from '@/core/server/request'
 import { resultText } from '@/core/server/resultText'
+import { fromMilli, toMilli } from '@/core/values/money'
 import { BankCardNotice } from '@/funds/bankCardNotice'
 import { $dialog } from '@/ui/dialogs'
+import type { Tell } from '@/ui/forms/tellerOf'
 import { tellFailure } from '@/ui/forms/tellFailure'
 import { useLoad } from '@/ui/forms/useLoad'
 import { useMoneyForm } from '@/ui/forms/useMoneyForm'
@@ -21,7 +23,7 @@ export interface Template {
   Content: { LoginID: string; Amount: number | string }[]
 }
 
-interface TransferInit {
+export interface TransferInit {
   /** The agent proves himself by his authenticator; else by the last digits of his first bank card. */
   IsGoogleAuthenticatorEnabled?: boolean
   IsNoBankCard?: boolean
@@ -51,29 +53,35 @@ function obstacle(init: TransferInit) {
   return undefined
 }
 
+/** What some rows come to, in yuan; one that is half typed counts nothing. */
+export const totalOf = (rows: readonly TransferRow[]) =>
+  fromMilli(rows.reduce((sum, { Amount }) => sum + (toMilli(Amount) || 0), 0))
+
 interface Transfer {
   /** The rows with which the form starts, again after each transfer. */
   rows(): TransferRow[]
   opened?(init: TransferInit): void
   /** Leads back to the players, of whom nobody can get anything. */
   close(): void
-  done(): unknown
+  done(tell: Tell): unknown
   /** Lists the players anew when nobody knows who has got his money. */
   reload(): void
   noBankCard?: string
+  /** Who gets the money, as it is called where he no longer stands on the page. */
+  about(): string
 }
 
 /** Money from the agent's wallet to his players. */
 export function useTransfer(spec: Transfer) {
   const init = shallowRef<TransferInit>()
-  const Type = ref<number>(0)
-  const BankCardLastDigits = ref('')
+  /** They stay for the next transfer. */
+  const terms = reactive({ Type: 0, BankCardLastDigits: '' })
   const tellAndGo = useTellAndGo()
 
   const types = computed(() => kinds.filter(({ flag }) => init.value?.TransferPointEnabledModel?.[flag]))
 
   function chooseDefaultType() {
-    Type.value = types.value[0]?.value ?? 0
+    terms.Type = types.value[0]?.value ?? 0
   }
 
   function open(reply: TransferInit) {
@@ -100,16 +108,12 @@ export function useTransfer(spec: Transfer) {
   )
 
   const moneyForm = useMoneyForm({
-    start: () => ({ DrawPassword: '', GoogleAuthPassword: '', Requests: spec.rows() }),
-    send({ Requests, ...passwords }) {
-      for (const row of Requests) row.Amount ||= '0'
+    start: () => ({ DrawPassword: '', GoogleAuthPassword: '', terms, Requests: spec.rows() }),
+    send({ Requests, terms: { Type, BankCardLastDigits }, ...passwords }) {
+      const rows = Requests.map(({ LoginID, Amount }) => ({ LoginID, Amount: Amount || '0', Type, Note: '' }))
       return postJSON<{ result?: TransferPointResult; resultStr: string }>(
         '/api/TransferPoint/Create',
-        {
-          ...passwords,
-          BankCardLastDigits: BankCardLastDigits.value,
-          Requests: Requests.map((row) => ({ ...row, Type: Type.value, Note: '' })),
-        },
+        { ...passwords, BankCardLastDigits, Requests: rows },
         { mustFinish: true },
       )
     },
@@ -118,10 +122,12 @@ export function useTransfer(spec: Transfer) {
       if (result === TransferPointResult.SUCCESS) return undefined
       return resultText(resultTexts, resultStr, TransferPointResultStr.FAIL)
     },
-    done: spec.done,
+    done: (_, tell) => spec.done(tell),
     reload: spec.reload,
+    takes: ({ Requests }) => totalOf(Requests),
+    about: spec.about,
     failText: '提交失败请重新尝试',
   })
 
-  return { ...moneyForm, init, state, load, types, Type, chooseDefaultType, BankCardLastDigits }
+  return { ...moneyForm, init, state, load, types, chooseDefaultType }
 }
