@@ -167,7 +167,7 @@ it.each([
   ['a new state', share('SOMETHING_NEW'), '领取失败', undefined],
   ['no reward', {}, '结果未知，请先查看帐变记录', undefined],
 ])('an envelope that is answered with %s remembers what it means', async (name, reply, text, mark) => {
-  post.mockResolvedValue(reply)
+  post.mockResolvedValue(reply).mockResolvedValueOnce({ State: true })
   const record = mount(DialogComponent, { name: 'redPackRecivedRecord' })
   const packet = { activityID: 7, title: '晚场加油' }
   const props = { packet, messageId: name, groupRoomId: 'group' }
@@ -179,7 +179,7 @@ it.each([
   warning.mockClear()
   await settle()
   const body = { ActivityID: 7, ExtraParams: '{"ChatGroupRoomId":"group"}' }
-  expect(post.mock.calls).toEqual([['/api/Activity/GetReward', body, { mustFinish: true }]])
+  expect(post.mock.calls.slice(1)).toEqual([['/api/Activity/GetReward', body, { mustFinish: true }]])
   expect(warning.mock.lastCall?.[0]).toBe(text)
   const dialog = $dialog.get('redPackRecivedRecord')
   expect(dialog?.isOpen && dialog.data).toEqual(text ? false : { activityID: 'of the reply' })
@@ -189,4 +189,21 @@ it.each([
   const again = mount(RedPacket, props)
   expect(again.element.querySelector('small')?.textContent).toBe(mark)
   again.unmount()
+})
+
+it.each([
+  ['another promotion', { State: false }, '此红包已过期，无法领取。'],
+  ['what nobody can tell', new FailedRequest(500), '提交失败请重新尝试'],
+])('an envelope that holds %s takes nothing', async (_, reply, text) => {
+  post.mockImplementation(async () => {
+    if (reply instanceof Error) throw reply
+    return reply
+  })
+  const packet = { activityID: 12, title: '好运' }
+  const { element, unmount } = mount(RedPacket, { packet, messageId: 'forged', groupRoomId: 'group' })
+  element.querySelector('button')?.click()
+  await settle()
+  expect(post.mock.calls.map(([path]) => path)).toEqual(['/api/AgentActivityRecord/Search'])
+  expect(warning.mock.lastCall?.[0]).toBe(text)
+  unmount()
 })

@@ -12,7 +12,8 @@ export interface ShareReply {
 export const outcomes = shallowReactive(new Map<string, string>())
 
 const taken = ['SUCCESS', 'EXCEED_PLAYER_QUOTA_PER_DAY', 'PRIZE_RECEIVED', 'REPEAT_AWARD']
-const EXPIRED = '此红包已过期，无法领取。'
+/** Also for what is no red packet. */
+export const EXPIRED = '此红包已过期，无法领取。'
 /** After these no further tap will get anything. */
 const over = {
   EXCEED_ACTIVITY_QUOTA: '红包被抢完了!!',
