@@ -41,7 +41,7 @@ export interface BetPlanRecord {
   IsExpired: boolean
   Position?: string | null
   /** The oldest first. */
-  History: BetPlanHistoryEntry[]
+  History?: BetPlanHistoryEntry[] | null
 }
 
 const stateMarks: Record<string, string> = { CANCEL: '和', NOPRIZE: '挂', WIN: '中' }
@@ -61,7 +61,7 @@ export function betPlanFormat(record: BetPlanRecord) {
     order: record.Order,
     isExpired: record.IsExpired,
     position: record.Position ?? '',
-    history: [...record.History]
+    history: [...(record.History ?? [])]
       .reverse()
       .map((entry) => ({ ...entry, stateStr: stateMarks[entry.State] ?? '等待' })),
   }

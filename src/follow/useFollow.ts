@@ -8,7 +8,7 @@ import { isPC28 } from '@/plays/loadPlaySet'
 import type { BetInput, FollowBetInput } from '@/plays/model/betInput'
 import { costOf } from '@/plays/model/ticket'
 import { namePlaces } from '@/plays/namePlaces'
-import { $dialog } from '@/ui/dialogs'
+import { $dialog, plainText } from '@/ui/dialogs'
 import { isMultiple, type Multiple, readMultiple } from '@/ui/forms/multiple'
 import { withLoading } from '@/ui/loading'
 import { askServer } from './betPlan'
@@ -37,6 +37,8 @@ export interface FollowedBet {
   path: string
   /** Makes the request's body; nothing when the bet can no longer be followed, which the player is told. */
   order(stake: FollowStake): Promise<BetInput | FollowBetInput | undefined>
+  /** What follows a refusal, which the player is told. */
+  refused?(): unknown
 }
 
 interface CurrentIssue {
@@ -50,6 +52,8 @@ export async function askCurrentIssue(lotteryGameID: number) {
   if (!serial) $dialog.warning('期号不存在')
   return serial
 }
+
+const FAILED = '跟投失败'
 
 /** Follows somebody's bet with one's own stake. */
 export function useFollow(bet: FollowedBet) {
@@ -66,7 +70,7 @@ export function useFollow(bet: FollowedBet) {
     const reply = await placeBet({
       path: bet.path,
       game: gameName,
-      failed: '跟投失败',
+      failed: FAILED,
       check() {
         const isWhole = isMultiple(times)
         if (!isWhole) $dialog.warning('倍数必须为正整数')
@@ -76,6 +80,10 @@ export function useFollow(bet: FollowedBet) {
       accepted(reply, { tell }) {
         tell('跟投成功')
         showBalance(reply)
+      },
+      refused({ ErrorMessage }, { tell }) {
+        tell(plainText(String(ErrorMessage || FAILED)))
+        bet.refused?.()
       },
     })
     return !!reply

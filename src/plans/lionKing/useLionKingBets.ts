@@ -60,16 +60,21 @@ export function useLionKingBets() {
 
   async function loadBets() {
     await store.dispatch('LOTTOGAME_DATA')
-    const reply = await getJSON<{ Bets?: ServerBet[]; LotteryGameIDs?: number[] } | null>(
+    const reply = await getJSON<{ Bets?: ServerBet[] | null; LotteryGameIDs?: number[] | null } | null>(
       '/api/LionKingContest/Bets',
       {},
       background,
     )
     if (!reply) return kingBets.value
-    const { Bets = [], LotteryGameIDs: gameIds = [] } = reply
+    const Bets = reply.Bets ?? []
     const isShown = ({ BetID }: ServerBet) => kingBets.value.some(({ betID }) => betID === BetID)
     if (!Bets.every(isShown)) {
-      const wanted = { gameIds, state: true, lastDrawIssue: true, countdown: true }
+      const wanted = {
+        gameIds: reply.LotteryGameIDs ?? [],
+        state: true,
+        lastDrawIssue: true,
+        countdown: true,
+      }
       await loadLotteryGameInfo((batch) => Object.assign(gameInfos, batch), wanted)
     }
     return Bets.flatMap(readBet)

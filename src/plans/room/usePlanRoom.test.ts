@@ -36,6 +36,18 @@ it('of two plans that are tapped the last one shows', async () => {
   expect(post).toBeCalledTimes(2)
 })
 
+it('a plan that has ended is no longer offered to who has just been refused', async () => {
+  post.mockResolvedValueOnce(record('ZQ0000001'))
+  await room.setBetPlanDetail(summary('ZQ0000001'))
+  room.followed = {} as never
+  post.mockResolvedValueOnce(record('ZQ0000001'))
+  await room.reloadBetPlanDetail()
+  expect([room.hasRunningBetPlan, !!room.followed]).toEqual([true, true])
+  post.mockResolvedValueOnce({ ...record('ZQ0000001'), PlanID: 0, History: null })
+  await room.reloadBetPlanDetail()
+  expect([room.hasRunningBetPlan, !!room.followed]).toEqual([false, false])
+})
+
 it('the followed plans are saved only once they are known', async () => {
   post.mockImplementation(async (path, body) =>
     path.includes('Collection') ? { Type: 'BET_PLAN', Data: JSON.stringify(body) } : record('ZQ0000002'),

@@ -54,13 +54,22 @@ function makePlanRoom() {
     return showDetail()
   }
 
-  function setBetPlanDetail({ PlanName }: BetPlanSummary) {
+  function setBetPlanDetail({ PlanName }: Pick<BetPlanSummary, 'PlanName'>) {
     const load = async () => {
       const detail = tempBetPlanStorage.get(PlanName) ?? (await withLoading(loadPlanDetail(PlanName)))
       if (detail) tempBetPlanStorage.set(PlanName, detail)
       return detail
     }
     return showDetail(load())
+  }
+
+  /** Loads the shown plan again; who was about to follow one that has ended is back in the room. */
+  async function reloadBetPlanDetail() {
+    const plan = betPlanDetail.value
+    if (!plan) return
+    tempBetPlanStorage.delete(plan.planName)
+    await setBetPlanDetail({ PlanName: plan.planName })
+    if (betPlanDetail.value?.planID !== plan.planID) followed.value = undefined
   }
 
   /** Leaves the plan that still runs; the server keeps the others too. */
@@ -136,6 +145,7 @@ function makePlanRoom() {
     betPlanDetail,
     hasRunningBetPlan: computed(() => !!betPlanDetail.value?.planID),
     setBetPlanDetail,
+    reloadBetPlanDetail,
     clearBetPlanDetail,
     ClearHistory,
     followed,
