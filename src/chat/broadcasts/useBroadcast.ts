@@ -1,24 +1,30 @@
-import { ref, shallowRef, watch } from 'vue'
+import { shallowRef, watch } from 'vue'
 import { store } from '@/core/store'
 import { useLock } from '@/ui/forms/useLock'
 import { ChatConfig } from '../core/ChatConfig'
 import { ChatConstants } from '../core/constants'
+import { useDraft } from '../room/drafts'
 
 interface Broadcast {
+  /** Under which its draft is kept. */
+  name: string
   /** The rooms that it goes to. */
   roomIds(): string[]
   texts: { empty: string; tooLong(limit: number): string; noRoom: string }
   done(): void
 }
 
+/** Who has got each draft already: he gets no second one when the others are tried again. */
+const reachedBy = new Map<string, Set<string>>()
+
 /** Sends one text to many rooms. */
-export function useBroadcast({ roomIds, texts, done }: Broadcast) {
-  const inputMessage = ref('')
+export function useBroadcast({ name, roomIds, texts, done }: Broadcast) {
+  const inputMessage = useDraft(() => name)
   const errorMessages = shallowRef<readonly string[]>([])
   const maxContentSize = ChatConfig.MESSAGE_CONTENT_MAX_SIZE
-  /** Who has got the text gets no second one when the others are tried again. */
-  const reached = new Set<string>()
-  watch(inputMessage, () => reached.clear())
+  const reached = reachedBy.get(name) ?? new Set<string>()
+  reachedBy.set(name, reached)
+  watch(inputMessage, () => reached.clear(), { flush: 'sync' })
 
   function fault() {
     if (!inputMessage.value) return texts.empty
@@ -36,7 +42,9 @@ export function useBroadcast({ roomIds, texts, done }: Broadcast) {
           content: inputMessage.value,
           reached,
         })
-    if (!errorMessages.value.length) done()
+    if (errorMessages.value.length) return
+    inputMessage.value = ''
+    done()
   }
 
   const { isLocked, run } = useLock()

@@ -35,8 +35,8 @@ export const hubChanges = {
   RemoveRoom: inChat('CHAT_REMOVE_ROOM', ({ rooms }, { RoomId }: { RoomId: string }) => {
     rooms.delete(RoomId)
   }),
-  ChangeRoomName: inRoom('CHAT_CHANGE_ROOM_NAME', (room, { Name }: { Name: string }) => {
-    room.name = Name
+  ChangeRoomName: inRoom('CHAT_CHANGE_ROOM_NAME', (room, { Name }: { Name?: string | null }) => {
+    room.name = Name ?? ''
   }),
   ChangeRoomAnnouncement: inRoom(
     'CHAT_CHANGE_ROOM_ANNOUNCEMENT',

@@ -6,7 +6,7 @@ export interface TextPart {
 
 // only what may stand in an address, so that a link ends where the Chinese text goes on
 const address = '[-a-z0-9+&@#/%?=~_|!:,.;]*[-a-z0-9+&@#/%=~_|]'
-const mail = String.raw`[\w.+-]+@[\w-]+(?:\.[\w-]+)+`
+const mail = String.raw`[\w.+-]{1,64}@[\w-]+(?:\.[\w-]+)+`
 const links = new RegExp(`((?:https?|ftp)://${address}|www\\.${address}|${mail})`, 'i')
 
 function hrefOf(link: string) {

@@ -3,20 +3,24 @@ import { type ChatState, memberOf, type Room, type RoomMessage } from './records
 
 const { roomType } = ChatConstants
 
+interface NamedRoom extends Pick<Room, 'type' | 'members'> {
+  name?: string | null
+}
+
 /** What a room is called; one with a single other player is named after him. */
-export function roomName({ type, name, members: [other] }: Pick<Room, 'type' | 'name' | 'members'>) {
+export function roomName({ type, name, members: [other] }: NamedRoom): string {
   switch (type) {
     case roomType.SYSTEM:
       return '系统讯息'
     case roomType.CUSTOMER_SERVICE:
       return '在线客服'
     case roomType.ANCESTOR:
-      return other?.loginId ?? name
+      return other?.loginId ?? name ?? ''
     case roomType.DESCENDANT:
-      if (!other) return name
+      if (!other) return name ?? ''
       return other.nickName ? `${other.loginId} (${other.nickName})` : other.loginId
     default:
-      return name
+      return name ?? ''
   }
 }
 

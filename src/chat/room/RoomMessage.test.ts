@@ -48,8 +48,8 @@ it('nothing that is sent becomes markup, not even from the platform', () => {
   }
 })
 
-it('a plan shows its last five runs, and no time', () => {
-  const history = Array.from({ length: 7 }, (_, i) => `${i}1-${i}5-5-${i}3-中`)
+it('a plan shows its five newest runs, and no time', () => {
+  const history = Array.from({ length: 7 }, (_, i) => `${i}1-${i}5-5-${i}3-中`).reverse()
   const plan = {
     gameName: '时时彩',
     lotteryGameID: 60,
@@ -61,6 +61,6 @@ it('a plan shows its last five runs, and no time', () => {
   const content = JSON.stringify({ ...plan, planID: 1, planName: 'ZQ1234567', history })
   const drawn = draw('tom', messageType.BET_PLAN, content)
   const runs = Array.from(drawn.querySelectorAll('tr'), ({ children }) => children[2]?.textContent)
-  expect(runs).toEqual(['21-25期', '31-35期', '41-45期', '51-55期', '61-65期'])
+  expect(runs).toEqual(['61-65期', '51-55期', '41-45期', '31-35期', '21-25期'])
   expect(drawn.querySelector('time')).toBeNull()
 })
