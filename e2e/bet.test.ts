@@ -383,6 +383,8 @@ test('a second tap on the cart does not bet what it holds', async ({ page, platf
   await page.getByRole('button', { name: '继续添加注单' }).tap()
   await basket.tap()
   await page.touchscreen.tap(x + 30, y + 25)
+  // a bet, or the question before it, would take a moment
+  await page.waitForTimeout(500)
   await expect(foot(page)).toContainText('已选1注，共2元')
   await expect(page.getByRole('button', { name: '马上投注' })).toBeEnabled()
   await expect(dialog(page)).toBeHidden()
