@@ -5,9 +5,10 @@ const fundPassword = 'Zijinmima2024'
 
 test('the first bank card comes with the fund password', async ({ page, signIn }) => {
   await signIn('nofundpwd')
-  await page.goto('main.html#/BankCard')
-  await expect(page.getByText('您还可以绑定 5 张银行卡')).toBeVisible()
-  await page.getByRole('link', { name: '继续绑定银行卡' }).tap()
+  await page.goto('main.html#/Deposit')
+  const dialog = page.getByRole('dialog')
+  await expect(dialog).toContainText('请先绑定银行卡')
+  await dialog.getByRole('button').tap()
 
   await page.getByLabel('开户银行').selectOption('农业银行')
   await page.getByLabel('开户地省份').selectOption('浙江')
@@ -25,13 +26,34 @@ test('the first bank card comes with the fund password', async ({ page, signIn }
   await page.getByLabel('开户地城市').selectOption('三亚')
   await page.getByLabel('确认账号').fill('6228480010011167890')
   await page.getByRole('button', { name: '确认绑定银行卡' }).tap()
-  const dialog = page.getByRole('dialog')
   await expect(dialog).toContainText('绑定成功!!')
   await dialog.getByRole('button').tap()
   await expect(page.getByText('**** **** 7890')).toBeVisible()
   await expect(page.getByText('您还可以绑定 4 张银行卡')).toBeVisible()
-  await page.goBack()
-  await expect(page.getByRole('heading', { name: '绑定银行卡' })).toBeVisible()
+  await page.getByRole('button', { name: '返回充值' }).tap()
+  await expect(page.getByRole('textbox', { name: '充值金额' })).toBeVisible()
+})
+
+test('a card whose answer is lost stands in the list, if it is bound', async ({ page, signIn }) => {
+  await signIn('playerone')
+  await page.goto('main.html#/BankCard')
+  await page.getByRole('link', { name: '继续绑定银行卡' }).tap()
+  await page.getByLabel('开户银行').selectOption('农业银行')
+  await page.getByLabel('开户地省份').selectOption('海南')
+  await page.getByLabel('开户地城市').selectOption('三亚')
+  await page.getByLabel('支行名称').fill('城西支行')
+  await page.getByLabel('银行账号').fill('6228480010011167890')
+  await page.getByLabel('确认账号').fill('6228480010011167890')
+  await page.getByLabel('资金密码').fill(fundPassword)
+  await page.route('**/BankCard/BindBankCard', async (route) => {
+    await route.fetch()
+    await route.fulfill({ status: 502 })
+  })
+  await page.getByRole('button', { name: '确认绑定银行卡' }).tap()
+  const dialog = page.getByRole('dialog')
+  await expect(dialog).toContainText('尾号7890的银行卡:结果未知，请先查看银行卡是否已绑定')
+  await dialog.getByRole('button').tap()
+  await expect(page.getByText('**** **** 7890')).toBeVisible()
 })
 
 test('a USDT address is bound for one chain, and the purse by its app', async ({

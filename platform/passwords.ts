@@ -13,6 +13,8 @@ export const isLoginId = (text: string) => LOGIN_ID.test(text)
 export const isEmail = (text: string) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text)
 export const isStrongPassword = (text: string) => PASSWORD.test(text)
 
+export const fundPasswordFault = (text = '') => !/^.{6,30}$/.test(text) && '必须长度在6至30范围内'
+
 /** The password rule as the client's forms get it. */
 export const passwordRule = {
   PlayerPasswordRegularExpression: PASSWORD.source,

@@ -6,14 +6,13 @@ import {
   TokenVerifyResult,
 } from '@/core/constants'
 import { refuse } from '../http'
-import { DEFAULT_PASSWORD, isStrongPassword, passwordRule } from '../passwords'
+import { DEFAULT_PASSWORD, fundPasswordFault, isStrongPassword, passwordRule } from '../passwords'
 import type { Player } from '../players'
 import type { Area, World } from '../world'
 import { questions } from './protections'
 
 const NICK_NAME_LENGTH = 12
 const PATTERN = /^(?:([1-9])(?!.*\1)){6,9}$/
-const FUND_PASSWORD = /^.{6,30}$/
 
 const guards = (player: Player, item: GoogleAuthenticatorItem) =>
   !!player.googleCode && (player.googleItems & item) > 0
@@ -105,7 +104,7 @@ export const accountCenter = ({ players }: World): Area => ({
         GooglePassword: byCode && form.GooglePassword !== player.googleCode && '谷歌验证码错误',
         OldDrawPassword: !byCode && form.OldDrawPassword !== player.fundPassword && '原资金密码错误',
         DrawPassword:
-          (!FUND_PASSWORD.test(form.DrawPassword ?? '') && '必须长度在6至30范围内') ||
+          fundPasswordFault(form.DrawPassword) ||
           (form.DrawPassword === player.password && '资金密码不可与登录密码相同'),
         ConfirmDrawPassword: form.ConfirmDrawPassword !== form.DrawPassword && '确认密码需与密码相同',
       })

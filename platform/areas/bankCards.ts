@@ -1,7 +1,7 @@
 import { CurrencyType, ElectronicPurseType, type USDTAddressValidationResult } from '@/core/constants'
 import { bankLogo, banks, drawBankLogo } from '../banks'
 import { invalid, page } from '../http'
-import { isStrongPassword, passwordRule } from '../passwords'
+import { fundPasswordFault } from '../passwords'
 import type { BankCard, Player } from '../players'
 import type { Area, World } from '../world'
 
@@ -163,6 +163,5 @@ function numberFault({ bankCards }: Player, number: string) {
 }
 
 function newPasswordFault({ password }: Player, text: string) {
-  if (!isStrongPassword(text)) return passwordRule.PlayerPasswordErrorMsg
-  return text === password ? '资金密码不可与登录密码相同' : ''
+  return fundPasswordFault(text) || (text === password ? '资金密码不可与登录密码相同' : '')
 }

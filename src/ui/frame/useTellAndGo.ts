@@ -1,6 +1,7 @@
 import { onScopeDispose } from 'vue'
 import { type RouteLocationRaw, useRouter } from 'vue-router'
 import { $dialog } from '../dialogs'
+import type { Tell } from '../forms/tellerOf'
 
 /**
  * Tells something and, once it is read, leads to the page where the player goes on: where he binds the card that is
@@ -12,9 +13,9 @@ export function useTellAndGo() {
   onScopeDispose(() => {
     isGone = true
   }, true)
-  return async (text: string, to: RouteLocationRaw) => {
+  return async (text: string, to: RouteLocationRaw, tell: Tell = $dialog.warning) => {
     const page = router.currentRoute.value.path
-    await $dialog.warning(text)
+    await tell(text)
     if (!isGone && router.currentRoute.value.path === page) await router.push(to)
   }
 }
