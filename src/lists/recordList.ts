@@ -12,24 +12,24 @@ declare module 'vue' {
 type PropsOf<Drawn> = Drawn extends new (...args: never[]) => { $props: infer Props } ? Props : never
 
 /** The component that draws a row, and what it gets of the record. */
-export interface RowView<Row> {
+export interface RowView<Row, Props = object> {
   component: Component
-  props(row: Row): object
+  props(row: Row): Props
 }
 
 export const drawnBy = <Row, Drawn extends Component>(
   component: Drawn,
   props: (row: Row) => PropsOf<Drawn>,
-): RowView<Row> => ({ component, props: props as RowView<Row>['props'] })
+): RowView<Row, PropsOf<Drawn>> => ({ component, props })
 
-/** The rows that a search has found, how they read, and what a tap on one opens. */
+/** Rows, how they read, and what a tap on one opens; most have been found by a search, which may go on. */
 export interface RecordTable<Row extends object = object> {
-  records: ShallowRef<Row[]>
+  records: Readonly<Ref<Row[]>>
   /** The field that names a row. */
   rowKey?: PropertyKey
-  errMsg: Ref<string>
-  searchLocked: Ref<boolean>
-  scrollSearch(event: Event): unknown
+  errMsg?: Ref<string>
+  searchLocked?: Ref<boolean>
+  scrollSearch?(event: Event): unknown
   /** The room for the state of a row, if it is longer than that of a bet. */
   stateWidth?: string
   /** The height of a row that has yet to be drawn, if it isn't that of two lines. */
@@ -45,6 +45,9 @@ export interface RecordTable<Row extends object = object> {
 
 /** A page of records: the head, the search and its rows. */
 export interface RecordList<Row extends object = object> extends RecordTable<Row> {
+  errMsg: Ref<string>
+  searchLocked: Ref<boolean>
+  scrollSearch(event: Event): unknown
   title?: string
   /** The pages between which the head leads, in place of a title. */
   tabs?: readonly (readonly [text: string, path: string])[]

@@ -86,11 +86,12 @@ async function openTeam() {
 
 test('a team is read level by level, each asked for once and as it was searched', async () => {
   const page = await openTeam()
-  const titles = () => page.blocks.map(({ title }) => title)
+  const members = () => page.memberList.records.map((member) => page.memberList.row.props(member))
+  const titles = () => [...page.totals.map(({ title }) => title), ...members().map(({ name }) => name)]
   post.mockResolvedValueOnce(level)
   await page.search()
   expect(titles()).toEqual(['anna总汇结果', 'anna', 'carl', 'bert'])
-  expect(page.blocks.map(({ opens }) => opens)).toEqual([undefined, undefined, undefined, 'bert'])
+  expect(members().map(({ count }) => count)).toEqual([0, 1])
   page.changeOrder()
   expect(titles().slice(2)).toEqual(['bert', 'carl'])
 
@@ -148,7 +149,7 @@ test('a level that comes after the player has gone back is dropped, so is a repl
   const search = page.search()
   page.selectType('SPORT')
   await search
-  expect(page.blocks).toEqual([])
+  expect(page.totals).toEqual([])
   expect(page.searchLocked).toBe(false)
 })
 

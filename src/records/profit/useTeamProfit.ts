@@ -1,10 +1,12 @@
-import { computed, ref } from 'vue'
+import { computed, markRaw, ref } from 'vue'
 import { GameType, type LottoCategory } from '@/core/constants'
 import { sorted } from '@/core/values/lists'
 import type { Figure } from '@/lists/figures/figures'
+import { drawnBy } from '@/lists/recordList'
 import { $dialog } from '@/ui/dialogs'
 import { type ProfitKind, profitKinds } from './kinds'
 import { amountOf, fill, type ReportRow, reportRows, type Statistics, totalOf } from './reportRows'
+import TeamMemberRow from './TeamMemberRow.vue'
 import { type LotteryCategory, useCategoryChoice } from './useCategoryChoice'
 import { useProfitSearch } from './useProfitSearch'
 
@@ -30,16 +32,10 @@ const fields = {
 const USER_NAME = '用户名'
 const PROFIT = '盈亏'
 
-/** A report of one account's figures, or of its team's. */
-interface Block {
-  title: string
-  figures: Figure[]
-  /** The account whose own level it leads to. */
-  opens?: string
-}
+type Place = 'summary' | 'self' | 'member'
 
 /** The rows for an account under the summary, which calls what was won otherwise. */
-function rowsOf(kind: ProfitKind, place: 'summary' | 'self' | 'member'): readonly ReportRow[] {
+function rowsOf(kind: ProfitKind, place: Place): readonly ReportRow[] {
   const { rows } = profitKinds[kind]
   if (rows !== reportRows.outsideGames) return rows
   return rows
@@ -73,7 +69,7 @@ export function useTeamProfit() {
     if (!reply) return
     const { CurrentLoginId = body.LoginId, Data } = reply
     isPartial.value = !!body.LotteryCategorySelected
-    records.value.set(CurrentLoginId, Data ?? [])
+    records.value.set(CurrentLoginId, markRaw(Data ?? []))
     breadcrumbs.value.push(CurrentLoginId)
   }
 
@@ -126,39 +122,58 @@ export function useTeamProfit() {
   const members = computed(() => {
     const sign = IsAscendingOrder.value ? 1 : -1
     const below = level.value.filter(({ PlayerInfo }) => PlayerInfo.AgentLoginId === currentLoginId.value)
-    return sorted(below, (one, other) => {
-      const [a, b] = [orderValue(one), orderValue(other)]
-      return a === b ? 0 : a > b ? sign : -sign
-    })
+    const valued = below.map((member) => ({ member, value: orderValue(member) }))
+    return sorted(valued, ({ value: a }, { value: b }) => (a === b ? 0 : a > b ? sign : -sign)).map(
+      ({ member }) => member,
+    )
   })
 
-  function block(
-    { PlayerInfo }: ProfitStatistics,
-    statistics: Statistics,
-    place: 'summary' | 'self' | 'member',
-  ): Block {
-    const { LoginId, TeamMemberCount } = PlayerInfo
-    const options = { isTG: kind.value === 'TG', isPartial: isPartial.value }
-    return {
-      title: place === 'summary' ? `${LoginId}总汇结果` : LoginId,
-      opens: place === 'member' && TeamMemberCount > 0 ? LoginId : undefined,
-      figures: [
-        { label: '用户名：', value: LoginId },
-        { label: '团队人数：', value: TeamMemberCount },
-        ...fill(rowsOf(kind.value, place), totalOf(statistics) ?? {}, options),
-      ],
-    }
+  function figuresOf(
+    { PersonalStatistics, TeamStatistics }: ProfitStatistics,
+    place: Place,
+    rows = rowsOf(kind.value, place),
+  ) {
+    const statistics = totalOf(place === 'self' ? PersonalStatistics : TeamStatistics) ?? {}
+    return fill(rows, statistics, { isTG: kind.value === 'TG', isPartial: isPartial.value })
   }
 
-  const blocks = computed((): Block[] => {
+  /** What the searched account and its whole team have brought. */
+  const totals = computed(() => {
     const agent = level.value.find(({ PlayerInfo }) => PlayerInfo.LoginId === currentLoginId.value)
     if (!agent) return []
+    const { LoginId, TeamMemberCount } = agent.PlayerInfo
+    const who: Figure[] = [
+      { label: '用户名：', value: LoginId },
+      { label: '团队人数：', value: TeamMemberCount },
+    ]
     return [
-      block(agent, agent.TeamStatistics, 'summary'),
-      block(agent, agent.PersonalStatistics, 'self'),
-      ...members.value.map((member) => block(member, member.TeamStatistics, 'member')),
+      { title: `${LoginId}总汇结果`, figures: [...who, ...figuresOf(agent, 'summary')] },
+      { title: LoginId, figures: [...who, ...figuresOf(agent, 'self')] },
     ]
   })
+
+  const memberList = {
+    records: members,
+    row: drawnBy(TeamMemberRow, (member: ProfitStatistics) => {
+      const { LoginId, TeamMemberCount } = member.PlayerInfo
+      const figureOf = (name: string): Figure | undefined =>
+        figuresOf(
+          member,
+          'member',
+          rowsOf(kind.value, 'member').filter(({ column }) => column === name),
+        )[0]
+      const order = figureOf(OrderColumn.value)
+      return {
+        name: LoginId,
+        count: TeamMemberCount,
+        profit: figureOf(PROFIT),
+        // by what the members are in order, unless it stands there anyway
+        note: order && order.kind !== 'earn' ? order : figureOf('投注'),
+        figures: () => figuresOf(member, 'member'),
+        openTeam: () => nestSearch(LoginId),
+      }
+    }),
+  }
 
   return {
     ...report,
@@ -172,6 +187,7 @@ export function useTeamProfit() {
     OrderColumn,
     IsAscendingOrder,
     changeOrder,
-    blocks,
+    totals,
+    memberList,
   }
 }
