@@ -31,7 +31,6 @@ test('an agent looks into a team and raises the return point of a player', async
   await expect(page.getByText('7 → 7.5%')).toBeVisible()
   await tap(page, '确认修改')
   await confirm(page, '修改成功!')
-  await openRow(page, 'moonlin88')
   await expect(page.locator('dl')).toContainText('时时彩奖金1950')
 })
 

@@ -34,8 +34,8 @@ export interface ContractKind {
   typeName: keyof typeof ContractType
   /** What the pages call these dividends. */
   name: string
-  /** The privileges of who has such a contract, and of who may offer some. */
-  flags: { has: ContractFlag; offers: ContractFlag }
+  /** The privilege of who may offer such contracts. */
+  offersFlag: 'contractCreationAllowed' | 'externalGameContractCreationAllowed'
   columns: readonly TierColumn[]
   /** Tiers can be added and taken away. */
   tiersMayChange?: boolean
@@ -45,12 +45,6 @@ export interface ContractKind {
   check(tiers: readonly Tier[], limits: ContractLimits): Messages
   notes(limits: ContractLimits): string[]
 }
-
-type ContractFlag =
-  | 'haveContract'
-  | 'haveExternalGameContract'
-  | 'contractCreationAllowed'
-  | 'externalGameContractCreationAllowed'
 
 /** What two agents have agreed, and what is offered beside; the tiers of both are texts. */
 export interface ContractRecord {

@@ -47,7 +47,7 @@ beforeEach(() => {
   post.mockImplementation(async (path) => {
     const reply = replies[path.replace('/api/', '')] ?? ''
     if (reply instanceof Error) throw reply
-    return reply
+    return typeof reply === 'function' ? reply() : reply
   })
   vi.mocked(getJSON).mockResolvedValue('2024-06-01')
   search.mockReset().mockResolvedValue({ data: [{ LoginID: 'taishan01', AgentLoginID: 'agentone' }] })
@@ -152,8 +152,28 @@ test('nothing is offered without its limits, and a contract that does not come l
   expect(title()).toBe('外接游戏分红管理')
 })
 
-test('who may not make such contracts is led away', async () => {
-  replies['Contract/GetPermission'] = { Permission: [1] }
+test.each([
+  ['Create', '提交', '下级确认中'],
+  ['Cancel', '撤销契约', '未签订契约'],
+])('after a lost answer to %s the page and the list show what is offered', async (action, button, state) => {
+  const offered = { State: 0, NewState: 1, NewStateStr: '确认中', NewContent: contentOf(tier(9, 3, 5)) }
+  const [before, after] = action === 'Create' ? ['', offered] : [offered, '']
+  replies['Contract/GetDescendantContract'] = before
+  const { element, tap, type } = await open('DividendExternalGameManagement')
+  await tap('分紅设置')
+  if (!before) await type('9', '3', '5')
+  replies[`Contract/${action}`] = () => {
+    replies['Contract/GetDescendantContract'] = after
+    throw new FailedRequest(0)
+  }
+  await tap(button)
+  expect(warning.mock.lastCall?.[0]).toBe('结果未知，请先查看契约状态')
+  expect(element.textContent).toContain(state)
+  expect(search).toBeCalledTimes(2)
+})
+
+test.each([[[1]], [null]])('who may make only the contracts %j is led away', async (Permission) => {
+  replies['Contract/GetPermission'] = { Permission }
   const { router } = await open('DividendManagement')
   expect(router.currentRoute.value.path).toBe('/ErrorMsg')
 })
@@ -163,8 +183,10 @@ const offer = { NewState: 1, NewContent: contentOf({ Bet: 80, ...tier(8, 8, 8) }
 
 test.each([
   ['MyContract', {}, '同意新契约', 'Accept', { contractCreationAllowed: true }],
-  ['MyContractExternalGame', { type: 1 }, '拒绝新契约', 'Reject', { haveExternalGameContract: false }],
+  // the next offer is found there
+  ['MyContractExternalGame', { type: 1 }, '拒绝新契约', 'Reject', { haveExternalGameContract: true }],
 ])('%s sends the answer with %j', async (page, fields, button, action, flags) => {
+  store.commit('USER_INFO_PRIVILEGES_BONUS', { dailyPayPermission: [], haveExternalGameContract: true })
   replies['Contract/MyContract'] = { State: 0, ...offer }
   replies[`Contract/${action}`] = { result: 3, resultStr: 'NO_CONTRACT' }
   const { element, tap } = await open(page)
@@ -174,21 +196,38 @@ test.each([
   expect(warning).toHaveBeenLastCalledWith('契约不存在!')
   expect(element.textContent).toContain('新立')
 
-  replies[`Contract/${action}`] = { result: 0, resultStr: 'SUCCESS' }
-  replies['Contract/MyContract'] = ''
+  replies[`Contract/${action}`] = () => {
+    replies['Contract/MyContract'] = ''
+    return { result: 0, resultStr: 'SUCCESS' }
+  }
   await tap(button)
   expect(JSON.parse(JSON.stringify(sent(`Contract/${action}`)))).toEqual([fields, fields])
   expect(store.state.userinfo.privileges).toMatchObject(flags)
   expect(element.textContent).toContain('您尚未签订分红契约')
 })
 
+test('nobody signs what was offered after he had read', async () => {
+  replies['Contract/MyContract'] = { ...signed, ...offer }
+  const { element, tap } = await open('MyContract')
+  const worse = contentOf({ Bet: 80, ...tier(8, 8, 3) })
+  replies['Contract/MyContract'] = { ...signed, ...offer, NewContent: worse }
+  await tap('同意新契约')
+  expect(warning).toHaveBeenLastCalledWith('上级已更改契约，请重新查看')
+  expect(element.textContent).toContain('3%')
+  replies['Contract/MyContract'] = new FailedRequest(0)
+  await tap('同意新契约')
+  expect(sent('Contract/Accept')).toEqual([])
+})
+
 test('after an answer of which nobody knows whether it arrived, the page shows how things stand', async () => {
   replies['Contract/MyContract'] = { State: 0, ...offer }
   const { element, tap } = await open('MyContract')
-  replies['Contract/Accept'] = new FailedRequest(0)
-  replies['Contract/MyContract'] = signed
+  replies['Contract/Accept'] = () => {
+    replies['Contract/MyContract'] = signed
+    return ''
+  }
   await tap('同意新契约')
-  expect(warning).toHaveBeenLastCalledWith('伺服器错误，请重新尝试!!')
+  expect(warning.mock.lastCall?.[0]).toBe('结果未知，请先查看契约')
   expect(element.textContent).toContain('当前 半月分红契约')
   expect(element.textContent).not.toContain('同意新契约')
 })
@@ -227,7 +266,7 @@ async function openRecords() {
 
 test.each([
   ['paid', { result: 0, resultStr: 'SUCCESS' }, '发放成功!!', '发放完毕', 1],
-  ['refused', { result: 1, resultStr: 'NO_ENOUGH_MONEY' }, '余额不足', '尚未发放', 1],
+  ['refused', { result: 1, resultStr: 'NO_ENOUGH_MONEY' }, '余额不足', '尚未发放', 2],
   ['not answered', new FailedRequest(0), '结果未知，请先查看帐变记录', '尚未发放', 2],
 ])('a dividend is %s', async (_, reply, text, state, searches) => {
   const loadBalance = vi.spyOn(store, 'dispatch').mockResolvedValue(undefined as never)

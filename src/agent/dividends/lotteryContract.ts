@@ -17,7 +17,7 @@ export const lotteryContract: ContractKind = {
   type: ContractType.LOTTERY,
   typeName: 'LOTTERY',
   name: '半月分红',
-  flags: { has: 'haveContract', offers: 'contractCreationAllowed' },
+  offersFlag: 'contractCreationAllowed',
   columns,
   newTiers: (limits) =>
     limitRows(limits).map((row) => {

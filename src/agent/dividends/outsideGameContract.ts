@@ -14,7 +14,7 @@ export const outsideGameContract: ContractKind = {
   type: ContractType.VIDEO_SLOT,
   typeName: 'VIDEO_SLOT',
   name: '外接游戏分红',
-  flags: { has: 'haveExternalGameContract', offers: 'externalGameContractCreationAllowed' },
+  offersFlag: 'externalGameContractCreationAllowed',
   columns,
   tiersMayChange: true,
   newTiers: () => [{ ...emptyTier }],

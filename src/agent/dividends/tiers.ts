@@ -1,3 +1,4 @@
+import { parseRecord } from '@/core/server/parseRecord'
 import { cutDown } from '@/core/values/money'
 import type { Messages } from '@/ui/forms/useFormValidation'
 
@@ -34,7 +35,7 @@ export const emptyTier: Tier = { Bet: 0, Loss: 0, ActiveMemberCount: 0, Rate: 0 
 
 /** The tiers of a contract as the server keeps it. */
 export function tiersIn(content?: string | null): Tier[] {
-  const { Rules }: { Rules?: Partial<Tier>[] | null } = JSON.parse(content || '{}')
+  const { Rules } = parseRecord<{ Rules: Partial<Tier>[] | null }>(content)
   return (Rules ?? []).map(({ Bet = 0, Loss = 0, ActiveMemberCount = 0, Rate = 0 }) => ({
     Bet: Number(Bet),
     Loss: Number(Loss),

@@ -66,16 +66,22 @@ export function useContractForm({ kind, loginId, limits, record, updateReport, r
       updateReport()
       return tell('契约发送成功!')
     },
-    unknown: { advice: '请先查看契约状态', load: reload },
+    unknown: {
+      advice: '请先查看契约状态',
+      load() {
+        updateReport()
+        return reload()
+      },
+    },
     about: () => loginId,
   })
 
   const cancelContract = () =>
-    run(async () => {
+    run(async (tell) => {
       if (!(await $dialog.confirm('是否撤销契约?')).state) return
-      if (!isDone(await withLoading(send('Cancel')))) return $dialog.warning('契约撤销失败!')
+      if (!isDone(await withLoading(send('Cancel')))) return tell('契约撤销失败!')
       updateReport()
-      await $dialog.warning('契约撤销成功!')
+      await tell('契约撤销成功!')
       await reload()
     })
 

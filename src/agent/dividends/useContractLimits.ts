@@ -21,15 +21,20 @@ export function useContractLimits({ type, typeName }: ContractKind) {
 
   const { load } = useLoad(
     async () => {
-      const { Permission } = await askServer<{ Permission: ContractType[] }>('/api/Contract/GetPermission')
-      if (!Permission.includes(type)) return undefined
+      const { Permission } = await askServer<{ Permission?: ContractType[] | null }>(
+        '/api/Contract/GetPermission',
+      )
+      if (!Permission?.includes(type)) return undefined
       const loginId = store.state.userinfo.userName
       const [own, system, ceiling] = await Promise.all([
         tryAskServer<ContractRecord>('/api/Contract/MyContract', { type }),
         askServer<SystemRule>('/api/Contract/GetContractRule'),
-        askServer<{ Rate: Partial<Record<string, number>> }>('/api/Contract/GetCeiling', { loginId, type }),
+        askServer<{ Rate?: Partial<Record<string, number>> | null }>('/api/Contract/GetCeiling', {
+          loginId,
+          type,
+        }),
       ])
-      return { own: tiersIn(own?.Content), system, ceiling: ceiling.Rate[typeName] ?? 0 }
+      return { own: tiersIn(own?.Content), system, ceiling: ceiling.Rate?.[typeName] ?? 0 }
     },
     (answer) => {
       limits.value = answer

@@ -40,7 +40,7 @@ export function useDividendRecords(kind: ContractKind) {
     rowKey: 'ID',
     ajaxUrl: () => '/api/DividendRecord/Search',
   })
-  const { form, formError, range, patch, restart } = report
+  const { form, formError, range, patch, refresh, update } = report
   range.getAllowSearchTime('/api/Report/AllowSearchTime/ProfitReport')
   const offers = useRecordOffers()
 
@@ -66,12 +66,16 @@ export function useDividendRecords(kind: ContractKind) {
       result === DividendPayResult.SUCCESS
         ? undefined
         : resultText(DividendPayResultStr, resultStr, DividendPayResultStr.FAILED),
-    done() {
+    // it may have been paid before
+    refused: refresh,
+    done(_, tell) {
       const { key, val } = DividendRecordState.PAID
       if (paid) patch(paid.ID, { State: key, StateStr: val })
-      return $dialog.warning('发放成功!!')
+      return tell('发放成功!!')
     },
-    reload: restart,
+    reload: update,
+    takes: () => paid?.DividendAmount ?? 0,
+    about: () => paid?.DescendantLoginID ?? '',
     failText: '伺服器错误，请重新尝试!!',
   })
 

@@ -4,11 +4,11 @@ import { resultText } from '@/core/server/resultText'
 import { store } from '@/core/store'
 import { $dialog } from '@/ui/dialogs'
 import { tellFailure } from '@/ui/forms/tellFailure'
+import { useChange } from '@/ui/forms/useChange'
 import { useLoad } from '@/ui/forms/useLoad'
-import { useLock } from '@/ui/forms/useLock'
 import { withLoading } from '@/ui/loading'
-import { tryAskServer } from '../askServer'
-import { type ContractKind, type ContractRecord, NO_DATA } from './contracts'
+import { askServer, tryAskServer } from '../askServer'
+import type { ContractKind, ContractRecord } from './contracts'
 import { tiersIn } from './tiers'
 
 const answers = {
@@ -16,48 +16,48 @@ const answers = {
   Reject: { question: '您确定要拒绝契约?', done: '契约拒绝成功!' },
 }
 
+/** What waits for the player's answer. */
+const offerIn = ({ NewState, NewContent }: Partial<ContractRecord> = {}) =>
+  NewState === ContractState.Waiting.key ? NewContent : undefined
+
 /** The contract that the agent above has made with the player, and what he offers anew. */
-export function useMyContract({ type, flags }: ContractKind) {
+export function useMyContract({ type, offersFlag }: ContractKind) {
   // for the lotteries the server wants no type here
   const fields = { type: type || undefined }
   /** Nothing until the server has answered, be it that there is none. */
   const contract = shallowRef<Partial<ContractRecord>>()
 
-  const { state, load } = useLoad(
-    () => tryAskServer<ContractRecord>('/api/Contract/MyContract', fields),
-    (record) => {
-      contract.value = record ?? {}
-    },
-  )
-
-  const isSigned = computed(() => !!contract.value?.State)
-  const isChecking = computed(() => contract.value?.NewState === ContractState.Waiting.key)
-
-  /** The account page offers the pages for contracts by them. */
-  function setFlag(flag: (typeof flags)[keyof typeof flags], isOn: boolean) {
-    store.commit('USER_INFO_PRIVILEGES_BONUS', { ...store.state.userinfo.privileges, [flag]: isOn })
-  }
-
-  const { run } = useLock((failure) => {
-    // the server may have taken the answer all the same
-    load()
-    tellFailure(failure)
+  const askContract = () => tryAskServer<ContractRecord>('/api/Contract/MyContract', fields)
+  const { state, load } = useLoad(askContract, (record) => {
+    contract.value = record ?? {}
   })
+  const { run } = useChange({ advice: '请先查看契约', load })
 
   const answer = (how: keyof typeof answers) =>
     run(async () => {
       const { question, done } = answers[how]
       if (!(await $dialog.confirm(question)).state) return
-      const reply = await withLoading(
-        tryAskServer<{ result: ContractUpdateResult; resultStr: string }>(`/api/Contract/${how}`, fields),
+      let now: Partial<ContractRecord>
+      try {
+        now = (await withLoading(askContract())) ?? {}
+      } catch (failure) {
+        return tellFailure(failure)
+      }
+      // the agent above may have sent another one since
+      if (offerIn(now) !== offerIn(contract.value)) {
+        contract.value = now
+        return $dialog.warning('上级已更改契约，请重新查看')
+      }
+      const { result, resultStr } = await withLoading(
+        askServer<{ result: ContractUpdateResult; resultStr: string }>(`/api/Contract/${how}`, fields),
       )
-      if (!reply) return $dialog.warning(NO_DATA)
-      const { result, resultStr } = reply
       if (result !== ContractUpdateResult.SUCCESS.key) {
         return $dialog.warning(resultText(ContractUpdateResult, resultStr, ContractUpdateResult.FAILED.val))
       }
-      if (how === 'Accept') setFlag(flags.offers, true)
-      else if (!isSigned.value) setFlag(flags.has, false)
+      // the account page offers what comes with it
+      if (how === 'Accept') {
+        store.commit('USER_INFO_PRIVILEGES_BONUS', { ...store.state.userinfo.privileges, [offersFlag]: true })
+      }
       contract.value = undefined
       load()
       await $dialog.warning(done)
@@ -67,8 +67,8 @@ export function useMyContract({ type, flags }: ContractKind) {
     contract,
     state,
     load,
-    Rules: computed(() => (isSigned.value ? tiersIn(contract.value?.Content) : [])),
-    NewRules: computed(() => (isChecking.value ? tiersIn(contract.value?.NewContent) : [])),
+    Rules: computed(() => (contract.value?.State ? tiersIn(contract.value.Content) : [])),
+    NewRules: computed(() => tiersIn(offerIn(contract.value))),
     acceptContract: () => answer('Accept'),
     rejectContract: () => answer('Reject'),
   }

@@ -67,17 +67,17 @@ test('the pay of a direct member can be looked at and set, that of others not', 
   )
 })
 
-test('after a change everybody is listed anew, also while a search is under way', async () => {
+test('after a change the list is loaded anew as it was searched, also while that is under way', async () => {
   const { members } = show()
   await vi.waitFor(() => expect(members.records.value).toHaveLength(1))
   members.SearchLoginID.value = 'anna'
   post.mockReturnValueOnce(new Promise(() => {}))
   members.search()
-  await members.updateDataTable()
+  await members.update()
   expect(post.mock.calls.map(([, body]) => (body as { SearchStr: string }).SearchStr)).toEqual([
     '',
     'anna',
-    '',
+    'anna',
   ])
   expect(members.records.value).toHaveLength(1)
   expect(members.searchLocked.value).toBe(false)

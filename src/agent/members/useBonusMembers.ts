@@ -13,15 +13,8 @@ export function useBonusMembers(bonus: Bonus, operate: (loginId: string, how: 's
     filter: () => ({ Direction: 'asc', IsAgent: true, ...bonus.filter }),
   })
 
-  /** Lists everybody again after a change. */
-  function updateDataTable() {
-    members.SearchLoginID.value = ''
-    return members.restart()
-  }
-
   return {
     ...members,
-    updateDataTable,
     row: drawnBy(BonusMemberRow, (member: Member) => ({
       member,
       bonus,

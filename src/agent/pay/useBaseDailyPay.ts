@@ -12,11 +12,19 @@ export function useBaseDailyPay<Rules>(kinds: readonly DailyPayType[], askRules:
   const rules = shallowRef<Rules>()
 
   const { state, load } = useLoad(
-    () => Promise.all([askServer<{ Permission: DailyPayType[] }>('/api/DailyPay/GetPermission'), askRules()]),
-    ([{ Permission }, answer]) => {
-      if (!kinds.some((kind) => Permission.includes(kind))) return void router.replace('/ErrorMsg')
-      Permissions.value = Permission
-      rules.value = answer
+    async () => {
+      const answer = askRules()
+      // who may have none of the kinds gets no rules either
+      answer.catch(() => {})
+      const path = '/api/DailyPay/GetPermission'
+      const Permission = (await askServer<{ Permission?: DailyPayType[] | null }>(path)).Permission ?? []
+      const isAllowed = kinds.some((kind) => Permission.includes(kind))
+      return isAllowed ? { Permission, answer: await answer } : undefined
+    },
+    (reply) => {
+      if (!reply) return void router.replace('/ErrorMsg')
+      Permissions.value = reply.Permission
+      rules.value = reply.answer
     },
     (failure) => tellInit(failure, '伺服器错误'),
   )

@@ -3,7 +3,7 @@ import { useInit } from '../useInit'
 import { type CategoryLimit, type CategoryPoints, pointsByName, startingPoints } from './returnPoints'
 
 interface PlayerLimit {
-  ReturnPointLimit: CategoryLimit[]
+  ReturnPointLimit?: CategoryLimit[] | null
   IsAgentChatDenied: boolean
   /** The team is as deep as the platform allows: below the agent there are no further agents. */
   IsDescendantLayerLimit: boolean

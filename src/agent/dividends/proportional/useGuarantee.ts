@@ -1,16 +1,18 @@
 import { ProportionalDividendDepositResult } from '@/core/constants'
 import { postForm } from '@/core/server/request'
-import { $dialog, plainText } from '@/ui/dialogs'
+import { plainText } from '@/ui/dialogs'
 import { checkWholeAmount } from '@/ui/forms/checkWholeAmount'
 import { useMoneyForm } from '@/ui/forms/useMoneyForm'
 import { useTellAndGo } from '@/ui/frame/useTellAndGo'
 
-/**
- * Money from the wallet into the guarantee of the open period; `showPeriods` tells what has arrived. It belongs to the
- * page: who opens the form again before the answer is there can't send twice.
- */
-export function useGuarantee(showPeriods: () => void) {
+/** Money from the wallet into the guarantee of the open period; the periods tell what has arrived. */
+export function useGuarantee(loadPeriods: () => unknown, close: () => void) {
   const tellAndGo = useTellAndGo()
+
+  function showPeriods() {
+    close()
+    return loadPeriods()
+  }
 
   return useMoneyForm({
     start: () => ({ Amount: '', DrawPassword: '' }),
@@ -22,16 +24,18 @@ export function useGuarantee(showPeriods: () => void) {
         { mustFinish: true },
       ),
     refusal: ({ Result, Error: text }) => (Result === 'SUCCESS' ? undefined : (text ?? '')),
-    tellRefusal({ Error: text }) {
+    tellRefusal({ Error: text }, tell) {
       const { DRAW_PASSWORD_NULL, FAILED } = ProportionalDividendDepositResult
       if (text === DRAW_PASSWORD_NULL.val) return tellAndGo(text, '/BankCard')
-      return $dialog.warning(plainText(text || FAILED.val))
+      return tell(plainText(text || FAILED.val))
     },
-    done() {
+    done(_, tell) {
       showPeriods()
-      return $dialog.warning('保证金存入成功!')
+      return tell('保证金存入成功!')
     },
     reload: showPeriods,
+    takes: ({ Amount }) => Amount,
+    about: () => '周期分红占成',
     failText: '发生错误',
   })
 }

@@ -187,8 +187,17 @@ test('a template is saved under its name, and a refusal brings new limits but le
   await fill('select', '1')
   replies.EditTemplate = success
   await save()
-  expect(warning).toHaveBeenLastCalledWith('设置成功')
+  expect(warning).toHaveBeenLastCalledWith('核心代理:设置成功')
   expect(element.querySelector('input')?.value).toBe('标准')
+})
+
+test('a template that can not be read spoils none of the others', async () => {
+  replies.TemplatesInit = {
+    Templates: [{ ID: 1, Name: '标准', DailyPay: '{"Real' }, template(2, '新人', rates(1, 0))],
+  }
+  const { element, tap } = await open()
+  await tap('模组设置', '新人')
+  expect(element.querySelector('select')?.selectedOptions[0]?.textContent?.trim()).toBe('1%')
 })
 
 test('a new template is made once, also when no answer comes', async () => {
@@ -198,7 +207,7 @@ test('a new template is made once, also when no answer comes', async () => {
   await fill('input', '核心代理')
   await fill('select', '1.2')
   await save()
-  expect(warning).toHaveBeenLastCalledWith('结果未知，请先查看工资模组', { autoHideLength: -1 })
+  expect(warning).toHaveBeenLastCalledWith('核心代理:结果未知，请先查看工资模组', { autoHideLength: -1 })
   expect(element.querySelector('input')?.value).toBe('标准')
 })
 
@@ -226,6 +235,57 @@ test('members join only by the button of their choice; a refusal leaves everythi
   expect(sent('EditGroups')).toEqual({ ...group, members: ['taishan01', 'moonlin88'] })
   expect(warning).toHaveBeenLastCalledWith('修改成功')
   expect(post.mock.calls.filter(([path]) => path.endsWith('/GetGroups'))).toHaveLength(2)
+})
+
+/** An answer that comes when the test says so. */
+function late(action: string) {
+  let answer = () => {}
+  replies[action] = new Promise((resolve) => {
+    answer = () => resolve(success)
+  })
+  return () => answer()
+}
+
+test('a member who is taken out late is gone, and another group stays as it is being edited', async () => {
+  const east = { ID: 5, Name: '华东', TemplateID: 1, Members: ['taishan01', 'haishan'] }
+  const west = { ID: 6, Name: '华西', TemplateID: 1, Members: ['anning88'] }
+  replies.GetGroups = { GroupDetail: [east, west], AgentMembers: [] }
+  const answer = late('EditGroups')
+  const { element, tap, fill, save } = await open()
+  await tap('群组签订', '移除haishan')
+  await save()
+  await tap('华西')
+  await fill('input', '华西一组')
+  replies.GetGroups = { GroupDetail: [{ ...east, Members: ['taishan01'] }, west], AgentMembers: ['haishan'] }
+  answer()
+  await settle()
+  expect(warning).toHaveBeenLastCalledWith('华东:修改成功')
+  expect(element.querySelector('input')?.value).toBe('华西一组')
+  await tap('华东')
+  expect(element.textContent).not.toContain('haishan')
+})
+
+test('a template that is made late appears beside the one that is being edited', async () => {
+  const answer = late('EditTemplate')
+  const { element, tap, fill, save } = await open()
+  await tap('模组设置', '自定义')
+  await fill('input', '核心代理')
+  await fill('select', '1.2')
+  await save()
+  await tap('新人')
+  await fill('input', '新人甲')
+  replies.TemplatesInit = {
+    Templates: [
+      template(1, '标准', rates(1, 0.5)),
+      template(2, '新人', rates(0.5, 0)),
+      template(3, '核心代理', rates(1.2, 0)),
+    ],
+  }
+  answer()
+  await settle()
+  expect(warning).toHaveBeenLastCalledWith('核心代理:设置成功')
+  expect(element.querySelector('nav')?.textContent).toContain('核心代理')
+  expect(element.querySelector('input')?.value).toBe('新人甲')
 })
 
 test.each([
@@ -265,7 +325,7 @@ test('a new group is made once, also when no answer comes', async () => {
     templateID: 1,
     members: ['moonlin88', 'anning88'],
   })
-  expect(warning).toHaveBeenLastCalledWith('结果未知，请先查看群组', { autoHideLength: -1 })
+  expect(warning).toHaveBeenLastCalledWith('新代理:结果未知，请先查看群组', { autoHideLength: -1 })
   expect(element.querySelector('nav')?.textContent).toContain('华东')
 
   const GroupDetail = Array.from({ length: 20 }, (_, ID) => ({

@@ -1,4 +1,5 @@
 import { DailyPayType } from '@/core/constants'
+import { parseRecord } from '@/core/server/parseRecord'
 import { store } from '@/core/store'
 import { askServer } from '../../askServer'
 import { type PayTier, type TierColumns, tiersFor, toTiers, upTo } from '../payTiers'
@@ -16,7 +17,7 @@ export const packPay = ({ RealTimePay, DailyRate }: LotteryPay) => JSON.stringif
 
 /** The way back; the server may keep more beside them, such as the template that they come from. */
 export function unpackPay(text?: string | null): LotteryPay {
-  const { RealTimePay, DailyRate } = JSON.parse(text || '{}')
+  const { RealTimePay, DailyRate } = parseRecord<LotteryPay>(text)
   return { RealTimePay: RealTimePay ?? 0, DailyRate: DailyRate ?? 0 }
 }
 
@@ -38,13 +39,13 @@ export interface LotteryRules {
 }
 
 interface SystemRules {
-  RealTimeRules: { Rate: number }[]
-  DailyAgentRules: Record<string, number>[]
+  RealTimeRules?: { Rate: number }[] | null
+  DailyAgentRules?: Record<string, number>[] | null
 }
 
 interface Ceiling {
-  Rate: Partial<Record<keyof typeof DailyPayType, number>>
-  RateSelectList: number[]
+  Rate?: Partial<Record<keyof typeof DailyPayType, number>> | null
+  RateSelectList?: number[] | null
 }
 
 export async function askRules(): Promise<LotteryRules> {
@@ -53,13 +54,15 @@ export async function askRules(): Promise<LotteryRules> {
     askServer<Ceiling>('/api/DailyPay/GetCeiling', { loginId: store.state.userinfo.userName }),
   ])
   const { RealTimeRules, DailyAgentRules }: SystemRules = JSON.parse(SystemRule)
-  const dayPayOpt = toTiers(DailyAgentRules, dayColumns)
+  const dayPayOpt = toTiers(DailyAgentRules ?? [], dayColumns)
   return {
-    realTimeOpt: RealTimeRules.map(({ Rate }) => Rate),
+    realTimeOpt: (RealTimeRules ?? []).map(({ Rate }) => Rate),
     // without a ceiling of his own the agent may grant all of the list, but no daily rate
-    realTimeAllOpt: RateSelectList.filter((rate) => rate <= (Rate.BET_PAY || rate)).sort((a, b) => b - a),
+    realTimeAllOpt: (RateSelectList ?? [])
+      .filter((rate) => rate <= (Rate?.BET_PAY || rate))
+      .sort((a, b) => b - a),
     dayPayOpt,
-    dayPayAllOpt: upTo(dayPayOpt, Rate.LOTTERY ?? 0),
+    dayPayAllOpt: upTo(dayPayOpt, Rate?.LOTTERY ?? 0),
   }
 }
 

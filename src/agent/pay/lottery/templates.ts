@@ -15,8 +15,10 @@ export const NO_TEMPLATE = -1
 export const storedId = (id: number) => (id >= 0 ? id : '')
 
 export async function askTemplates() {
-  const { Templates } = await askServer<{ Templates: { ID: number; Name: string; DailyPay: string }[] }>(
-    '/api/ZQDailyPayGroup/TemplatesInit',
+  const { Templates } = await askServer<{
+    Templates?: { ID: number; Name: string; DailyPay: string }[] | null
+  }>('/api/ZQDailyPayGroup/TemplatesInit')
+  return (Templates ?? []).map(
+    (template): PayTemplate => ({ ...template, DailyPay: unpackPay(template.DailyPay) }),
   )
-  return Templates.map((template): PayTemplate => ({ ...template, DailyPay: unpackPay(template.DailyPay) }))
 }

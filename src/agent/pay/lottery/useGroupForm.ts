@@ -51,8 +51,8 @@ export function useGroupForm({ group, templates, noName, reload, close }: GroupF
       }),
     refusal,
     done(_, tell) {
-      reload()
       close()
+      reload()
       return tell(isStored ? '修改成功' : '建立成功')
     },
     unknown: {
@@ -62,7 +62,7 @@ export function useGroupForm({ group, templates, noName, reload, close }: GroupF
         return reload()
       },
     },
-    about: () => group.Name,
+    about: ({ Name }) => (isStored ? group.Name : Name),
     failText: '伺服器错误',
   })
 

@@ -168,8 +168,10 @@ test.each([
   expect(rows.slice(1)).toEqual(tiers)
 })
 
-test('who may not grant a kind of pay is led away', async () => {
-  replies.GetPermission = { Permission: [DailyPayType.TG_PAY] }
+test.each([[[DailyPayType.TG_PAY]], [null]])('who may grant only %j is led away', async (Permission) => {
+  replies.GetPermission = { Permission }
+  // the server has no rules for him
+  replies.GetSystemRule = ''
   const { router } = await open('DailyRebateSportManagement')
   expect(router.currentRoute.value.path).toBe('/ErrorMsg')
 })

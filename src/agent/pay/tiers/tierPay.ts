@@ -1,3 +1,4 @@
+import { parseRecord } from '@/core/server/parseRecord'
 import { store } from '@/core/store'
 import { askServer } from '../../askServer'
 import type { DailyPayRecord } from '../dailyPay'
@@ -16,18 +17,17 @@ export async function askTierRules(kind: PayKind): Promise<TierRules> {
   const [path, text, list] = kind.rule
   const [rules, { Rate }] = await Promise.all([
     askServer<Record<string, string>>(path),
-    askServer<{ Rate: Record<string, number> }>('/api/DailyPay/GetCeiling', {
+    askServer<{ Rate?: Record<string, number> | null }>('/api/DailyPay/GetCeiling', {
       loginId: store.state.userinfo.userName,
       type: kind.type,
     }),
   ])
-  const ceiling = Rate[kind.permission] ?? 0
-  const tiers = toTiers(JSON.parse(rules[text] ?? '')[list], kind.columns)
+  const ceiling = Rate?.[kind.permission] ?? 0
+  const tiers = toTiers(JSON.parse(rules[text] ?? '')[list] ?? [], kind.columns)
   const granted = tiers.filter(({ rate }) => (kind.isBelowCeiling ? rate < ceiling : rate <= ceiling))
   return { tiers, granted, ceiling }
 }
 
 /** The agreed rate; 0 where nobody has set one. */
-export function rateIn(record: DailyPayRecord | undefined, { field }: PayKind): number {
-  return JSON.parse(record?.Content || '{}')[field] ?? 0
-}
+export const rateIn = (record: DailyPayRecord | undefined, { field }: PayKind) =>
+  parseRecord<Record<string, number>>(record?.Content)[field] ?? 0
