@@ -91,6 +91,14 @@ test('a long room shows its newest messages, and older ones on the way up', asyn
   await page.evaluate(() => window.scrollTo(0, 0))
   await expect(page.getByText('消息 70。')).toBeAttached()
   await expect(page.getByText('消息 71。')).toBeInViewport()
+
+  // who reads older ones stays there until he speaks himself
+  await platform.say('playerone', 'agentone', '新消息')
+  await expect(page.getByText('新消息')).toBeAttached()
+  await page.waitForTimeout(200)
+  await expect(page.getByText('消息 71。')).toBeInViewport()
+  await say(page, '收到了')
+  await expect(page.getByText('收到了')).toBeInViewport()
 })
 
 test('no word that others write makes the page wider', async ({ page, platform, signIn }) => {
@@ -116,7 +124,10 @@ test('a player asks customer service', async ({ page, platform, signIn }) => {
   await expect(messages(page).last()).toHaveText(
     '您好，您目前咨询的排位是第 3 位，请稍等片刻，客服会尽快给您服务，感谢您的耐心等待，谢谢',
   )
+  await back(page).tap()
   await platform.moveClock(10_000)
+  await expect(page.getByRole('button', { name: '客服 1' })).toBeVisible()
+  await page.getByRole('button', { name: '客服' }).tap()
   await expect(messages(page).last()).toContainText('请问有什么可以帮您？')
   await page.waitForTimeout(1000)
   await say(page, '没事了，谢谢')

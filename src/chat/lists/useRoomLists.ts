@@ -7,7 +7,7 @@ import { searchRooms, slotRoom, slotRoomBylastMsgTime } from './roomOrder'
 const { ANCESTOR, DESCENDANT, DESCENDANT_GROUP } = ChatConstants.roomType
 
 /** The rooms of the chat as the tabs of its page list them. */
-export function useRoomLists() {
+export function useRoomLists(isShown: () => boolean) {
   /** One text for each tab. */
   const searchStr = reactive({ unreadlist: '', userlist: '', grouplist: '' })
 
@@ -15,7 +15,9 @@ export function useRoomLists() {
   const descendantRooms = computed(() => slotRoom(roomsOfType(store.state.chat, DESCENDANT)))
   const groupRooms = computed(() => slotRoom(roomsOfType(store.state.chat, DESCENDANT_GROUP)))
 
-  const talkedRooms = computed(() => {
+  const talkedRooms = computed<readonly Room[]>((before = []) => {
+    // each message changes the order, which nobody sees in a room
+    if (!isShown()) return before
     const rooms = [...(store.state.chat?.rooms.values() ?? [])].filter(
       ({ type, unreadCount, lastMessage }) =>
         (type === ANCESTOR || type === DESCENDANT || type === DESCENDANT_GROUP) &&

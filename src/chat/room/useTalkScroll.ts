@@ -1,6 +1,8 @@
 import { computed, nextTick, onBeforeUnmount, onMounted, onUnmounted, ref, watch } from 'vue'
+import { store } from '@/core/store'
 import { resizeContent } from '@/ui/frame/useLayout'
-import type { Room } from '../core/records'
+import { ChatConstants } from '../core/constants'
+import type { Room, RoomMessage } from '../core/records'
 
 /** So many messages are drawn at a time. */
 const BLOCK = 50
@@ -12,7 +14,7 @@ const page = () => document.documentElement
 /** Where the player was among older messages, for rooms that something covers. */
 const places = new WeakMap<Room, { count: number; drawn: number; top: number }>()
 
-/** Keeps the newest message in view, and draws older ones as the player scrolls up to them. */
+/** Keeps the newest message in view for who is there or has spoken, and draws older ones as the player scrolls up to them. */
 export function useTalkScroll(room: () => Room) {
   const messages = computed(() => room().messages ?? [])
   const place = places.get(room())
@@ -51,7 +53,17 @@ export function useTalkScroll(room: () => Room) {
     if (isAtEnd) toEnd()
   }
 
-  watch(() => messages.value.length, toEnd, { flush: 'post' })
+  /** What the client itself says answers the player. */
+  const isOwn = ({ userId, messageId, type }: RoomMessage) =>
+    messageId ? userId === store.state.chat?.userId : type !== ChatConstants.messageType.ERROR
+
+  watch(messages, (now, before) => {
+    const last = now[now.length - 1]
+    const hasSpoken = last && last !== before[before.length - 1] && isOwn(last)
+    if (isAtEnd || hasSpoken) nextTick(toEnd)
+    // what is being read stays drawn
+    else drawn.value += Math.max(0, now.length - before.length)
+  })
   onMounted(() => {
     if (place) toPlace(place.top)
     else toEnd()
