@@ -6,16 +6,21 @@ const { session, keys } = AppStorage
 /** No answer takes longer. */
 const MINUTE = 60_000
 
+let isOwn = false
+
 /** Money is on its way: what the player is to be told if the page is loaded anew before the answer comes. */
 export function markSent(text: string) {
+  isOwn = true
   session.set(keys.UNANSWERED, text, Date.now() + MINUTE)
 }
 
 export function markAnswered() {
+  isOwn = false
   session.remove(keys.UNANSWERED)
 }
 
-export const isUnanswered = () => session.get(keys.UNANSWERED) !== null
+/** Whether this page took the place of one that was waiting for an answer, a moment ago. */
+export const isUnanswered = () => !isOwn && session.get(keys.UNANSWERED) !== null
 
 /** To be called when the app starts. */
 export function tellUnanswered() {

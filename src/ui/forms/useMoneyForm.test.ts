@@ -1,11 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { h, type Reactive, reactive } from 'vue'
+import { AppStorage } from '@/core/device/storage'
 import { FailedRequest } from '@/core/server/request'
 import { store } from '@/core/store'
 import { mount } from '@/testing/mount'
 import { openUserInfo } from '@/testing/userInfo'
 import { $dialog } from '../dialogs'
-import { markSent, tellUnanswered } from './unanswered'
+import { tellUnanswered } from './unanswered'
 import { useMoneyForm } from './useMoneyForm'
 
 openUserInfo({ walletAmount: 1000 })
@@ -152,7 +153,7 @@ test('nothing is sent again before the page shows what the server has', async ()
 })
 
 test('a page that is loaded anew knows that money is on its way', async () => {
-  markSent('结果未知')
+  AppStorage.session.set('UNANSWERED', '结果未知', Date.now() + 60_000)
   tellUnanswered()
   expect(warning).toBeCalledWith('结果未知', { autoHideLength: -1 })
   const page = open()
