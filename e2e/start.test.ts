@@ -65,6 +65,31 @@ test('who logs out without a connection is logged out all the same', async ({ pa
   expect(await page.evaluate(() => localStorage.getItem('ACCESS_TOKEN'))).toBeNull()
 })
 
+test('who loads the page anew while money is on its way is told so, and sends it once', async ({
+  page,
+  platform,
+  signIn,
+}) => {
+  await signIn('playerone')
+  await page.goto('main.html#/WithdrawRequest')
+  async function withdraw() {
+    await page.getByLabel('出款帐户').selectOption({ index: 1 })
+    await page.getByLabel('提现金额').fill('200')
+    await page.getByLabel('资金密码').fill('Zijinmima2024')
+    await press(page, '申请提现')
+  }
+  await platform.disturb('/api/WithdrawRequest/Create2', { works: true, delay: 5000 })
+  await withdraw()
+  await expect.poll(() => platform.booked('playerone')).toEqual([-200])
+  await page.reload()
+  const message = page.getByRole('dialog')
+  await expect(message).toContainText('结果未知')
+  await message.getByRole('button').click()
+  await withdraw()
+  await expect(message).toContainText('上一笔申请仍在处理中')
+  expect(await platform.booked('playerone')).toEqual([-200])
+})
+
 test('a platform that names no lines lets players in by those that the device knows', async ({
   page,
   platform,

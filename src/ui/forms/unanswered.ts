@@ -14,7 +14,18 @@ export function markSent(text: string) {
   session.set(keys.UNANSWERED, text, Date.now() + MINUTE)
 }
 
+/** A page that is left breaks off its requests, which is no answer. It may stay after all, as when a link opens an app. */
+let isLeaving = false
+function leave() {
+  isLeaving = true
+  setTimeout(() => {
+    isLeaving = false
+  }, 1000)
+}
+for (const event of ['beforeunload', 'pagehide']) window.addEventListener(event, leave)
+
 export function markAnswered() {
+  if (isLeaving) return
   isOwn = false
   session.remove(keys.UNANSWERED)
 }
