@@ -40,8 +40,7 @@ beforeEach(() => {
 
 test('an address to pay to shows only while its game is open and the prize has somewhere to go', async () => {
   const { page } = await open(info(BlockChainGameType.LuckyHash, MAINTAIN))
-  expect(page.payTo).toBe('')
-  expect(warning).toHaveBeenLastCalledWith('幸运哈希维护中')
+  expect([page.payTo, page.closure]).toEqual(['', '幸运哈希维护中'])
 
   post.mockResolvedValueOnce(info(BlockChainGameType.LuckyHash, ONLINE))
   await page.changeGame(BlockChainGameType.LuckyHash)
@@ -53,9 +52,10 @@ test('an address to pay to shows only while its game is open and the prize has s
   expect(page.payTo).toBe('T-pay-to-1')
   expect(warning).toHaveBeenLastCalledWith('敬请期待')
 
+  // it closes while the player is in his wallet
   post.mockResolvedValueOnce(info(BlockChainGameType.LuckyHash, OFFLINE))
-  await page.changeGame(BlockChainGameType.LuckyHash)
-  expect(page.payTo).toBe('')
+  document.dispatchEvent(new Event('visibilitychange'))
+  await vi.waitFor(() => expect([page.payTo, page.closure]).toEqual(['', '敬请期待']))
 })
 
 test('bound is the address that was sent, whatever the field holds by then', async () => {
@@ -93,6 +93,6 @@ test('an address that was bound without an answer shows, and the question for it
     .mockResolvedValueOnce(info(BlockChainGameType.LuckyHash, ONLINE))
   page.createBlockChainTRC20Addr()
   await vi.waitFor(() => expect(page.payTo).toBe('T-pay-to-1'))
-  expect(warning).toHaveBeenLastCalledWith('发生错误，请重新绑定。')
+  expect(warning.mock.lastCall?.[0]).toBe('结果未知，请先查看绑定的钱包地址')
   expect(close).toBeCalledWith('bindTRC20Dialog')
 })

@@ -1,13 +1,15 @@
-import { computed, ref, shallowRef } from 'vue'
+import { computed, onScopeDispose, ref, shallowRef } from 'vue'
 import { useRouter } from 'vue-router'
 import { type BlockChainGameType, LotteryGameState, USDTAddressValidationResultStr } from '@/core/constants'
-import { isOutcomeUnknown, postJSON } from '@/core/server/request'
+import { postJSON } from '@/core/server/request'
 import { resultText } from '@/core/server/resultText'
 import { $dialog, plainText } from '@/ui/dialogs'
+import { tellerOf } from '@/ui/forms/tellerOf'
 import { tellFailure } from '@/ui/forms/tellFailure'
+import { useChange } from '@/ui/forms/useChange'
 import { useFormValidation } from '@/ui/forms/useFormValidation'
 import { useLoad } from '@/ui/forms/useLoad'
-import { useLock } from '@/ui/forms/useLock'
+import { onThisPage } from '@/ui/loading'
 
 export const bindDialog = 'bindTRC20Dialog'
 export const modifyDialog = 'modifyWalletDialog'
@@ -21,9 +23,9 @@ export interface BlockChainGameInfo {
   result: boolean
   gameId: BlockChainGameType
   gameState: LotteryGameState
-  gameName: string
+  gameName?: string | null
   /** Where players pay to. */
-  WalletAddress: string
+  WalletAddress?: string | null
   /** What a win pays for each coin. */
   FixedPrize: number
   /** What an invalid payment costs, in percent. */
@@ -34,33 +36,37 @@ export interface BlockChainGameInfo {
   BlockChainGameAddress?: BoundAddress | null
 }
 
+/** Why a game can't be played; empty when it can. */
+function closureOf({ gameState, gameName }: BlockChainGameInfo) {
+  if (gameState === LotteryGameState.ONLINE) return ''
+  return gameState === LotteryGameState.MAINTAIN ? `${gameName ?? ''}维护中` : '敬请期待'
+}
+
 /** The hash game that is shown, and the player's own address, to which it pays. */
 export function useBlockChainGame() {
   const router = useRouter()
+  const tell = tellerOf('哈希游戏的钱包地址', onThisPage())
   const game = shallowRef<BlockChainGameInfo>()
   const boundAddress = ref('')
   const form = { BlockChainGameTronWithdrawAddress: ref(''), modifyWallet: ref(''), modifyPassword: ref('') }
   const { BlockChainGameTronWithdrawAddress: typedAddress, modifyWallet, modifyPassword } = form
   const { formError, ResolveErrorFromServer } = useFormValidation(form)
 
-  const isOpen = computed(() => game.value?.gameState === LotteryGameState.ONLINE)
+  const closure = computed(() => (game.value ? closureOf(game.value) : ''))
   /** What is paid to a closed game, or without an address that the prize can go to, is lost. */
-  const payTo = computed(() => (isOpen.value && boundAddress.value ? (game.value?.WalletAddress ?? '') : ''))
+  const payTo = computed(() =>
+    closure.value || !boundAddress.value ? '' : (game.value?.WalletAddress ?? ''),
+  )
 
   function takeAddress(address?: BoundAddress | null) {
     boundAddress.value = address?.BlockChainGameTronWithdrawAddress ?? ''
   }
 
-  function tellClosed({ gameState, gameName }: BlockChainGameInfo) {
-    $dialog.warning(gameState === LotteryGameState.MAINTAIN ? plainText(`${gameName}维护中`) : '敬请期待')
-  }
-
   async function setInfo(info: BlockChainGameInfo) {
     game.value = info
     takeAddress(info.BlockChainGameAddress)
-    if (!isOpen.value) return tellClosed(info)
     if (boundAddress.value) return $dialog.close(bindDialog)
-    if ($dialog.get(bindDialog)?.isOpen) return
+    if (closure.value || $dialog.get(bindDialog)?.isOpen) return
     await $dialog.open(bindDialog)
     // nobody plays without an address; who has gone elsewhere meanwhile stays there
     if (!boundAddress.value && router.currentRoute.value.name === 'BlockChainHash') router.replace('/')
@@ -69,8 +75,8 @@ export function useBlockChainGame() {
   function take(info: BlockChainGameInfo) {
     if (!info.result) return void router.replace('/')
     const isShown = info.gameId === game.value?.gameId
-    if (!game.value || isShown || info.gameState === LotteryGameState.ONLINE) setInfo(info)
-    else tellClosed(info)
+    if (!game.value || isShown || !closureOf(info)) setInfo(info)
+    else $dialog.warning(plainText(closureOf(info)))
   }
 
   /** The game that was asked for; the server chooses the first one. */
@@ -89,14 +95,30 @@ export function useBlockChainGame() {
     if (state.value === 'failed' && game.value) $dialog.warning('载入失败')
   }
 
-  const { isLocked, run } = useLock((failure) => {
+  /** Brings the game that is shown up to date. */
+  function refresh() {
+    wanted = game.value?.gameId
+    return load()
+  }
+
+  /** Who comes back from his wallet must not pay to a game that was closed meanwhile. */
+  function followVisibility() {
+    if (!document.hidden && state.value !== 'loading') refresh()
+  }
+  document.addEventListener('visibilitychange', followVisibility)
+  onScopeDispose(() => document.removeEventListener('visibilitychange', followVisibility))
+
+  const unknown = {
+    advice: '请先查看绑定的钱包地址',
+    load() {
+      $dialog.close(modifyDialog)
+      return refresh()
+    },
+  }
+  const { isLocked, run } = useChange(unknown, (failure) => {
     const isFormError = ResolveErrorFromServer(failure)
     if (!isFormError) tellFailure(failure, '发生错误，请重新绑定。')
     else if (formError._summary) $dialog.warning(plainText(formError._summary))
-    // the address may be bound all the same, and prizes go to it
-    if (!isOutcomeUnknown(failure)) return
-    wanted = game.value?.gameId
-    load()
   })
 
   function createBlockChainTRC20Addr() {
@@ -105,9 +127,9 @@ export function useBlockChainGame() {
     run(async () => {
       const result = await postJSON<string>('/api/BlockChainGame/Create', address, { background: true })
       if (result !== 'SUCCESS') {
-        return $dialog.warning(resultText(USDTAddressValidationResultStr, result, '发生错误，请重新绑定。'))
+        return tell(resultText(USDTAddressValidationResultStr, result, '发生错误，请重新绑定。'))
       }
-      await $dialog.warning('绑定成功!')
+      await tell('绑定成功!')
       boundAddress.value = address
       $dialog.close(bindDialog)
     })
@@ -135,7 +157,7 @@ export function useBlockChainGame() {
         { WalletAddress, Password: modifyPassword.value },
         { background: true },
       )
-      if (!result) return $dialog.warning(plainText(message || '绑定失败!'))
+      if (!result) return tell(plainText(message || '绑定失败!'))
       takeAddress(BlockChainGameAddress ?? { BlockChainGameTronWithdrawAddress: WalletAddress })
       $dialog.close(modifyDialog)
     })
@@ -145,7 +167,7 @@ export function useBlockChainGame() {
     state,
     load,
     game,
-    isOpen,
+    closure,
     payTo,
     changeGame,
     formError,
