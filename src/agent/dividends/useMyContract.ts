@@ -36,6 +36,7 @@ export function useMyContract({ type, offersFlag }: ContractKind) {
   const answer = (how: keyof typeof answers) =>
     run(async () => {
       const { question, done } = answers[how]
+      const read = offerIn(contract.value)
       if (!(await $dialog.confirm(question)).state) return
       let now: Partial<ContractRecord>
       try {
@@ -44,7 +45,7 @@ export function useMyContract({ type, offersFlag }: ContractKind) {
         return tellFailure(failure)
       }
       // the agent above may have sent another one since
-      if (offerIn(now) !== offerIn(contract.value)) {
+      if (offerIn(now) !== read) {
         contract.value = now
         return $dialog.warning('上级已更改契约，请重新查看')
       }

@@ -114,6 +114,24 @@ test('what an agent has not touched stays as it is when he saves', async () => {
   expect(sent()).toEqual({ ...asLoaded, UserReturnPoint, IsAgent: true, ...pay(0.5) })
 })
 
+test('after a lost answer the present return points are the least that can be given', async () => {
+  const present = (ShiShiCai: number) => ({
+    state: 1,
+    playerLimit: { ReturnPointLimit: [shiShiCai] },
+    model: { IsAgent: false, UserReturnPoint: { ShiShiCai }, UserReturnPointPay: null },
+  })
+  load.mockResolvedValueOnce(present(7)).mockResolvedValue(present(7.5))
+  post.mockRejectedValue(new FailedRequest(0))
+  const updateReport = vi.fn()
+  const { element } = show(EditPlayer, { loginId: 'river2024', updateReport })
+  await settle()
+  element.querySelector('form')?.requestSubmit()
+  await settle()
+  expect(warning).toBeCalledWith('结果未知，请先查看返点', { autoHideLength: -1 })
+  expect(element.querySelector('.k-point')?.textContent).toContain('7.5%')
+  expect(updateReport).toBeCalled()
+})
+
 test.each([
   ['a refusal', { state: 0 }],
   ['a failure', new FailedRequest(500)],

@@ -51,8 +51,7 @@ export function useCreatePlayer() {
 
   async function openAccount(body: { LoginID: string }) {
     try {
-      const path = '/api/Player/Create'
-      const reply = await postJSON<{ result: PlayerResult; resultStr: string }>(path, body, {
+      const reply = await postJSON<{ result: PlayerResult; resultStr: string }>('/api/Player/Create', body, {
         background: true,
       })
       if (holdsNothing(reply)) throw new FailedRequest(0)
@@ -88,12 +87,15 @@ export function useCreatePlayer() {
     done(reply, tell) {
       created.value = reply.account
       // who has left the page is told all the same
-      return $dialog.get(createdDialog) ? $dialog.open(createdDialog) : tell('新增会员成功!')
+      if ($dialog.get(createdDialog)) $dialog.open(createdDialog)
+      else tell('新增会员成功!')
     },
     unknown: {
       advice: '请先查看用户列表中是否已有此账号',
-      // the newest stand first there
-      load: async () => void (isHere() && (await router.push('/Player'))),
+      async load() {
+        // the newest stand first there
+        if (isHere()) await router.push('/Player')
+      },
     },
     about: ({ LoginID }) => LoginID,
     failText: '提交失败请重新尝试',

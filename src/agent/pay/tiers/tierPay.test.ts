@@ -144,6 +144,16 @@ test('the list shows what was set also when the form was left before the answer'
   expect(postJSON).toBeCalledTimes(2)
 })
 
+test('after a lost answer the list shows whether the pay was set', async () => {
+  replies.Create = ''
+  const { element, tap, save } = await open('DailyRebateTGManagement')
+  await tap('工资设置')
+  await save()
+  expect(warning).toHaveBeenLastCalledWith('结果未知，请先查看工资状态', { autoHideLength: -1 })
+  expect(element.querySelector('h1')?.textContent).toBe('TG棋牌日工资')
+  expect(postJSON).toBeCalledTimes(2)
+})
+
 test('what can not be loaded is told, and the list stays', async () => {
   const { element, tap } = await open('DailyRebateManagement')
   post.mockRejectedValueOnce(new Error('no line'))
