@@ -28,6 +28,8 @@ export interface RecordTable<Row extends object = object> {
   /** The field that names a row. */
   rowKey?: PropertyKey
   errMsg?: Ref<string>
+  /** The filters say something else than when the rows were searched: nobody should read them together. */
+  isOutdated?: Readonly<Ref<boolean>>
   searchLocked?: Ref<boolean>
   scrollSearch?(event: Event): unknown
   /** The room for the state of a row, if it is longer than that of a bet. */

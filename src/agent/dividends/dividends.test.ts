@@ -255,10 +255,10 @@ test('a contract that can not be loaded is not taken for none', async () => {
 
 const owed = { ID: 7, DescendantLoginID: 'taishan01', DividendAmount: 862.35, DividendRate: 10, State: 0 }
 
-async function openRecords() {
+async function openRecords(...others: object[]) {
   const page = await open('DividendManagement')
   await page.tap('发放半月分红')
-  search.mockClear().mockResolvedValue({ data: [{ ...owed }], recordsTotal: 1 })
+  search.mockClear().mockResolvedValue({ data: [{ ...owed }, ...others], recordsTotal: 1 })
   page.element.querySelector('form')?.requestSubmit()
   await settle()
   return page
@@ -296,4 +296,18 @@ test('nothing is paid without a yes, and what the server says about records is a
   expect(element.querySelector('select')?.textContent).toContain('尚未发放')
   await tap('发放')
   expect(sent('DividendRecord/Pay')).toEqual([])
+})
+
+test('a record whose figures can not be read spoils no other', async () => {
+  const { element } = await openRecords({ ...owed, ID: 8, Detail: '{' })
+  expect(element.querySelectorAll('article')).toHaveLength(2)
+})
+
+test('who comes back from a contract sees whether the member has answered meanwhile', async () => {
+  const { element, tap } = await open('DividendManagement')
+  await tap('分紅设置')
+  search.mockClear()
+  element.querySelector<HTMLElement>('[aria-label="返回"]')?.click()
+  await settle()
+  expect(search).toBeCalledTimes(1)
 })

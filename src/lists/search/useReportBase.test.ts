@@ -135,6 +135,25 @@ test.each([
   expect(post).toHaveBeenCalledTimes(1)
 })
 
+test('rows are outdated while the filters say something else, and another search takes the place of the first', async () => {
+  const list = open()
+  await list.search()
+  expect(list.isOutdated).toBe(false)
+  list.form.State = 3
+  expect(list.isOutdated).toBe(true)
+  list.form.State = null
+  expect(list.isOutdated).toBe(false)
+
+  post.mockReturnValueOnce(new Promise(() => {}))
+  list.search()
+  list.form.State = 3
+  post.mockResolvedValueOnce(page(7, 1))
+  await list.search()
+  expect(sentBody().State).toBe(3)
+  expect(list.records).toEqual(bets(7, 1))
+  expect([list.isOutdated, list.searchLocked]).toEqual([false, false])
+})
+
 test('a list that stood open overnight searches the new day', async () => {
   const list = open()
   vi.setSystemTime(new Date('2024/03/11 07:00'))

@@ -1,4 +1,4 @@
-import { type Reactive, reactive, ref, shallowRef } from 'vue'
+import { computed, type Reactive, reactive, ref, shallowRef } from 'vue'
 import { type FailedRequest, latest, postJSON } from '@/core/server/request'
 import { DateHelper } from '@/core/values/dates'
 import { tellStatus } from '@/ui/forms/tellFailure'
@@ -126,15 +126,19 @@ export function useReportBase<
     return !failure
   }
 
-  function searchBody() {
+  function chosenSearch(): SentSearch {
     const data = spec.ajaxData?.() ?? { WithHour: withHour, ...form }
     const body: SentSearch['body'] = { Start: 0, Length: PAGE_LENGTH, ...data }
-    if (withHour) return body
     for (const edge of ['StartTime', 'EndTime'] as const) {
-      if (edge in body) body[edge] += ` ${DateHelper.getFinancialTimeStr()}`
+      if (!withHour && edge in body) body[edge] += ` ${DateHelper.getFinancialTimeStr()}`
     }
-    return body
+    return { url: spec.ajaxUrl(), body }
   }
+
+  /** Whether the player has chosen something else than the last search was for. */
+  const isAnother = () => JSON.stringify(chosenSearch()) !== JSON.stringify(sent.value)
+  /** The rows are not those of the filters over them. */
+  const isOutdated = computed(() => !!sent.value && !searchLocked.value && isAnother())
 
   /** Starts anew from the first row, also in place of a search that is under way: the player wants another one. */
   async function restart() {
@@ -148,13 +152,13 @@ export function useReportBase<
     // the page may have stood open since yesterday
     range.pick(range.active.value)
     spec.beforeSearch?.()
-    sent.value = { url: spec.ajaxUrl(), body: searchBody() }
+    sent.value = chosenSearch()
     return load(sent.value)
   }
 
   /** The same for a button, which is tapped twice before the answer is there. */
   async function search() {
-    if (!searchLocked.value) await restart()
+    if (!searchLocked.value || isAnother()) await restart()
   }
 
   /** Fetches the next page while the rows ahead still fill two screens, so that the thumb never meets the end. */
@@ -217,6 +221,7 @@ export function useReportBase<
     records,
     recordsTotal,
     errMsg,
+    isOutdated,
     searchLocked,
     noMoreRecord,
     sent,

@@ -74,15 +74,19 @@ test.each([
   expect(searches()).toEqual([[url, expect.objectContaining(body), expect.anything()]])
 })
 
-test('in the bet page every tap on a filter searches, after the search that is under way', async () => {
+test('in the bet page every tap on a filter searches, in place of a search for another one', async () => {
+  vi.mocked(postJSON).mockReturnValueOnce(new Promise(() => {}))
   const { element, unmount } = mount(BetPageRecord)
   const won = element.querySelectorAll('button')[2]
-  won?.click()
-  expect(searches()).toHaveLength(1)
-  // Vue takes no click of the moment in which the page was made
-  await vi.advanceTimersByTimeAsync(1)
-  won?.click()
-  expect(searches().map(([, body]) => (body as SentSearch['body']).State)).toEqual([null, 3, 3])
+  for (const states of [
+    [null, 3],
+    [null, 3, 3],
+  ]) {
+    // Vue takes no click of the moment in which the page was made
+    await vi.advanceTimersByTimeAsync(1)
+    won?.click()
+    expect(searches().map(([, body]) => (body as SentSearch['body']).State)).toEqual(states)
+  }
   unmount()
 })
 
