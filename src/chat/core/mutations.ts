@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import type { StoreModule } from '@/core/store'
+import { sorted } from '@/core/values/lists'
 import type { NewMessage } from './chatModule'
 import { ChatConstants } from './constants'
 import { type HubMutations, hubChanges } from './hubChanges'
@@ -33,21 +34,41 @@ function toRecord(state: ChatState, room: Room, message: NewMessage, last?: Room
   })
 }
 
+const byTime = (one: RoomMessage, other: RoomMessage) => one.timestamp.getTime() - other.timestamp.getTime()
+
 /** Puts messages into their places by time; those that are there already are known by their ids. */
 function addMessages(state: ChatState, room: Room, added: readonly NewMessage[]) {
-  if (!room.messages) return
-  const all = room.messages.slice()
-  const ids = new Set(all.map(({ messageId }) => messageId))
+  const { messages } = room
+  if (!messages) return
+  const ids = new Set(added.map(({ messageId }) => messageId))
+  const known = new Set(
+    messages.filter(({ messageId }) => ids.has(messageId)).map(({ messageId }) => messageId),
+  )
+  let last = messages[messages.length - 1]
+  const records: RoomMessage[] = []
   for (const message of added) {
     const { messageId, content } = message
-    if (!content || (messageId && ids.has(messageId))) continue
-    const record = toRecord(state, room, message, all[all.length - 1])
-    let place = all.length
-    while (place > 0 && (all[place - 1] as RoomMessage).timestamp > record.timestamp) place--
-    all.splice(place, 0, record)
-    ids.add(record.messageId)
+    if (!content || (messageId && known.has(messageId))) continue
+    const record = toRecord(state, room, message, last)
+    if (!last || byTime(last, record) <= 0) last = record
+    if (messageId) known.add(messageId)
+    records.push(record)
   }
-  if (all.length > room.messages.length) setMessages(room, all)
+  const [first, ...others] = sorted(records, byTime)
+  if (!first) return
+
+  // most are newer than all the others
+  let place = messages.length
+  while (place > 0 && byTime(messages[place - 1] as RoomMessage, first) > 0) place--
+  const all = [...messages.slice(0, place), first]
+  for (const record of others) {
+    for (let next = messages[place]; next && byTime(next, record) <= 0; next = messages[place]) {
+      all.push(next)
+      place++
+    }
+    all.push(record)
+  }
+  setMessages(room, all.concat(messages.slice(place)))
 }
 
 /** Finds the room that a payload names. */

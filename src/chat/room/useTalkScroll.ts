@@ -6,6 +6,8 @@ import type { Room, RoomMessage } from '../core/records'
 
 /** So many messages are drawn at a time. */
 const BLOCK = 50
+/** So many fill the screen, and are drawn before the others. */
+const FIRST = 20
 /** So near to an end of the page counts as being there. */
 const NEAR = 200
 
@@ -19,15 +21,24 @@ export function useTalkScroll(room: () => Room) {
   const messages = computed(() => room().messages ?? [])
   const place = places.get(room())
   places.delete(room())
-  const drawn = ref(place ? place.drawn + messages.value.length - place.count : BLOCK)
+  const drawn = ref(place ? place.drawn + messages.value.length - place.count : FIRST)
   const shown = computed(() => messages.value.slice(-drawn.value))
   let isAtEnd = true
+  let isClosed = false
 
   function toEnd() {
     isAtEnd = true
     // the page is as long as it will be once it keeps clear of its bars
     resizeContent()
-    requestAnimationFrame(() => window.scrollTo(0, page().scrollHeight))
+    requestAnimationFrame(() => {
+      if (isClosed) return
+      window.scrollTo(0, page().scrollHeight)
+      setTimeout(drawFirst)
+    })
+  }
+
+  function drawFirst() {
+    if (!isClosed && drawn.value < Math.min(BLOCK, messages.value.length)) drawOlder(BLOCK - drawn.value)
   }
 
   function toPlace(top: number) {
@@ -36,9 +47,9 @@ export function useTalkScroll(room: () => Room) {
     requestAnimationFrame(() => window.scrollTo(0, top))
   }
 
-  async function drawOlder() {
+  async function drawOlder(count = BLOCK) {
     const below = page().scrollHeight - window.scrollY
-    drawn.value += BLOCK
+    drawn.value += count
     await nextTick()
     window.scrollTo(0, page().scrollHeight - below)
   }
@@ -59,10 +70,10 @@ export function useTalkScroll(room: () => Room) {
 
   watch(messages, (now, before) => {
     const last = now[now.length - 1]
-    const hasSpoken = last && last !== before[before.length - 1] && isOwn(last)
-    if (isAtEnd || hasSpoken) nextTick(toEnd)
+    const isNew = last && last !== before[before.length - 1]
+    if (isAtEnd || (isNew && isOwn(last))) nextTick(toEnd)
     // what is being read stays drawn
-    else drawn.value += Math.max(0, now.length - before.length)
+    else if (isNew) drawn.value += Math.max(0, now.length - before.length)
   })
   onMounted(() => {
     if (place) toPlace(place.top)
@@ -77,6 +88,7 @@ export function useTalkScroll(room: () => Room) {
     if (isCovered) places.set(room(), { count, drawn: drawn.value, top: window.scrollY })
   })
   onUnmounted(() => {
+    isClosed = true
     window.removeEventListener('scroll', scrolled)
     window.removeEventListener('resize', stay)
   })

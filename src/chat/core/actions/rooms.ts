@@ -1,5 +1,6 @@
 import { AppStorage } from '@/core/device/storage'
 import { hubManager } from '@/core/hub'
+import { wait } from '@/core/timing/wait'
 import { ChatConfig } from '../ChatConfig'
 import type { ChatContext, SomeActions } from '../chatModule'
 import { ChatConstants } from '../constants'
@@ -11,6 +12,9 @@ import type { Room } from '../records'
 const { local, keys } = AppStorage
 const { messageType, roomType } = ChatConstants
 const { messages, getWindowGroupNumber } = ChatConfig
+
+/** So many old messages are read at a time. */
+const BLOCK = 500
 
 /** Tells the server whether the player is looking; what comes meanwhile counts as read. */
 export function updateRoomActiveTime(roomId: string, isActive: boolean) {
@@ -34,16 +38,19 @@ async function loadGroupRoomMember({ commit, state }: ChatContext, { id: roomId,
 }
 
 async function loadHistoryMessage({ commit }: ChatContext, { id: roomId }: Room) {
-  const { text } = await hubCall({
+  const { reply, text } = await hubCall({
     name: 'getHistoryMessage',
     operation: 'LOAD_HISTORY_MESSAGE',
     texts: { FORBID: forbidden('LOAD_HISTORY_MESSAGE') },
     call: () => hubManager.chatServer.getHistoryMessage({ RoomId: roomId }),
-    done({ Messages }) {
-      const messages = Messages?.map(ChatTransformer.transformRoomMessage) ?? []
-      commit('CHAT_ADD_ROOM_MESSAGES', { roomId, messages })
-    },
   })
+  const kept = (!text && reply?.Messages) || []
+  for (let end = kept.length; end > 0; end -= BLOCK) {
+    // the newest first, and the page goes on between
+    if (end < kept.length) await wait(0)
+    const block = kept.slice(Math.max(0, end - BLOCK), end)
+    commit('CHAT_ADD_ROOM_MESSAGES', { roomId, messages: block.map(ChatTransformer.transformRoomMessage) })
+  }
   return text
 }
 
