@@ -22,9 +22,7 @@ export function useBroadcast({ name, roomIds, texts, done }: Broadcast) {
   const inputMessage = useDraft(() => name)
   const errorMessages = shallowRef<readonly string[]>([])
   const maxContentSize = ChatConfig.MESSAGE_CONTENT_MAX_SIZE
-  const reached = reachedBy.get(name) ?? new Set<string>()
-  reachedBy.set(name, reached)
-  watch(inputMessage, () => reached.clear(), { flush: 'sync' })
+  watch(inputMessage, () => reachedBy.delete(name), { flush: 'sync' })
 
   function fault() {
     if (!inputMessage.value) return texts.empty
@@ -34,16 +32,20 @@ export function useBroadcast({ name, roomIds, texts, done }: Broadcast) {
 
   async function send() {
     const reason = fault()
+    const content = inputMessage.value
+    const reached = reachedBy.get(name) ?? new Set()
+    reachedBy.set(name, reached)
     errorMessages.value = reason
       ? [reason]
       : await store.dispatch('CHAT_SEND_MESSAGE_MULTICAST', {
           roomIds: roomIds(),
           type: ChatConstants.messageType.TEXT,
-          content: inputMessage.value,
+          content,
           reached,
         })
     if (errorMessages.value.length) return
-    inputMessage.value = ''
+    // who has left the page may be writing the next one
+    if (inputMessage.value === content) inputMessage.value = ''
     done()
   }
 
