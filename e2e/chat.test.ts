@@ -60,6 +60,16 @@ test.describe('an agent', () => {
     await expect(page.getByRole('button', { name: 'newcomer' })).toBeVisible()
   })
 
+  test('knows after a break that his answer has arrived', async ({ page, platform }) => {
+    await page.getByRole('button', { name: 'tomcat1 (Tom)' }).tap()
+    await expect(messages(page)).toHaveCount(2)
+    await platform.dropHub('AddMessage')
+    await say(page, '好的')
+    await expect(messages(page).last()).toContainText('小月好的')
+    await expect(field(page)).toHaveValue('')
+    await expect(messages(page)).toHaveCount(3)
+  })
+
   test('sends emotions and pictures', async ({ page }) => {
     await page.getByRole('button', { name: 'tomcat1 (Tom)' }).tap()
     await expect(messages(page)).toHaveCount(2)

@@ -18,7 +18,8 @@ export interface Controls {
   setMinute(minute: number, second?: number): void
   /** Sends a hub push to everybody, or to one group or player. */
   push(method: string, payload: unknown, audience?: Audience): void
-  dropHub(): void
+  /** Breaks the line of everybody, now or when a hub method such as `AddMessage` is called next: its answer is lost. */
+  dropHub(at?: string): void
   /**
    * Makes the next replies of a route late or false, e.g. `disturb('/api/Bet/Confirm', { status: 500 })`, which bets
    * nothing. With `works: true` the bet is placed, and only its reply is lost.

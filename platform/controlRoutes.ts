@@ -23,7 +23,7 @@ export function makeControls(world: () => World, reset: Controls['reset']) {
       clock.set(clock.now() - (clock.now() % HOUR) + (60 * minute + second) * 1000)
     },
     push: (method, payload, audience) => world().hub.push(method, payload, audience),
-    dropHub: () => world().hub.disconnect(),
+    dropHub: (at) => world().hub.disconnect(at),
     disturb: (path, disturbance) => world().disturb(path, disturbance),
     captchaCode: (image) => world().captchas.codeOf(image),
     draw(gameId, winningNumber) {

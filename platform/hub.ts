@@ -45,6 +45,7 @@ export class Hub {
   private readonly connections = new Set<Connection>()
   private readonly polls = new Map<string, PollConnection>()
   private readonly sockets = new WebSocketServer({ noServer: true })
+  private droppedAt = ''
   private readonly pings = setInterval(() => this.ping(), PING_INTERVAL).unref()
 
   /** `userNameOf` tells whose token a connection brought; nothing for a visitor. */
@@ -73,8 +74,10 @@ export class Hub {
     return [...this.connections].some((connection) => connection.userName === userName)
   }
 
-  /** Drops every connection, as a server that restarts would. */
-  disconnect() {
+  /** Drops every connection, as a server that restarts would; or when that method is called, whose work is still done. */
+  disconnect(at = '') {
+    this.droppedAt = at.toLowerCase()
+    if (at) return
     for (const connection of this.connections) connection.close()
     this.connections.clear()
     this.polls.clear()
@@ -167,6 +170,7 @@ export class Hub {
     try {
       const method = this.methods.get(target.toLowerCase())
       if (!method) throw new Error(`Unknown hub method '${target}'`)
+      if (this.droppedAt === target.toLowerCase()) this.disconnect()
       completion.result = (await method(connection, ...args)) ?? null
     } catch (error) {
       completion.error = error instanceof Error ? error.message : String(error)

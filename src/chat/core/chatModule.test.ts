@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import { hubManager } from '@/core/hub'
 import { store } from '@/core/store'
 import { ChatConfig } from './ChatConfig'
 import { ChatConstants } from './constants'
@@ -198,10 +199,42 @@ describe('sending', () => {
     addMessageMulticast.mockClear()
     addMessageMulticast.mockResolvedValueOnce({ roomResults: [{ RoomId: 'room 7', Code: code.FORBID }] })
     addMessageMulticast.mockRejectedValueOnce(new Error('broken'))
+    hubManager.isConnected = false
     expect(await broadcast(many)).toEqual([
       'room 7: 您没有操作的权限 (送出讯息)',
       '伺服器错误，请重新进入页面或稍后再试，谢谢 (送出讯息)',
     ])
     expect(addMessageMulticast).toHaveBeenCalledTimes(2)
+  })
+
+  it.each([
+    ['has arrived when it is there after the break', 9, true],
+    ['has not when only an older one like it is there', 1, false],
+  ])('a message without an answer %s; until then it is not sent again', async (_, second, isSent) => {
+    const { addMessage, getHistoryMessage } = chat.server
+    const like = (second: number) => message('tom', second, { UserId: '#anna', Content: '好的' })
+    let lineIsBack = () => {}
+    vi.spyOn(hubManager, 'addWorkOnConnected').mockImplementation((work) => {
+      lineIsBack = work
+    })
+    await open('tom')
+    dispatch('CHAT_RECEIVE_MESSAGE', like(1))
+    getHistoryMessage.mockResolvedValue({ Code: 0, Messages: [like(second)] })
+    addMessage.mockRejectedValueOnce(new Error('the line broke'))
+
+    const first = send('好的')
+    await vi.advanceTimersByTimeAsync(5000)
+    expect(await send('好的')).toBe(false)
+    await vi.advanceTimersByTimeAsync(1000)
+    expect(await send('在吗')).toBe(true)
+    expect(addMessage).toHaveBeenCalledTimes(2)
+    const { MESSAGE_SEND_UNKNOWN, MESSAGE_SEND_LOST } = messages
+    expect(chat.said('tom')).toEqual(['好的', MESSAGE_SEND_UNKNOWN, MESSAGE_SEND_UNKNOWN])
+
+    lineIsBack()
+    expect(await first).toBe(isSent)
+    expect(chat.said('tom')?.slice(3)).toEqual(isSent ? [] : [MESSAGE_SEND_LOST])
+    await vi.advanceTimersByTimeAsync(1000)
+    expect(await send('好的')).toBe(true)
   })
 })

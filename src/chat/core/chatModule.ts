@@ -94,7 +94,7 @@ interface ChatActions extends GroupActions {
   CHAT_RECEIVE_HISTORY_MESSAGE_CLEAR_TIME(payload: InRoom & { timestamp: Time }): void
   CHAT_SYSTEM_MESSAGE(payload: InRoom): void
 
-  /** Whether the room has taken it. */
+  /** Whether the room has taken it; when the line breaks, that is known only after the break. */
   CHAT_SEND_MESSAGE(message: InRoom & { type: number; content: string }): Promise<boolean>
   /**
    * A text for each room that has not taken it; none when all have. Those in `reached` have it already, and those that

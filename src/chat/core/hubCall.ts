@@ -35,16 +35,16 @@ interface HubCall<Reply> extends Call {
   done?(reply: Reply): void
 }
 
-/** The one road of the chat's calls: gives the reply, if one came, and a text when the work is not done. */
+/** The one road of the chat's calls: gives the reply or the failure, and a text when the work is not done. */
 export async function hubCall<Reply extends { Code: number }>({ call, done, ...about }: HubCall<Reply>) {
   let reply: Reply | undefined
   try {
     reply = await call()
     const text = textOfResult(reply.Code, about)
     if (text === undefined) done?.(reply)
-    return { reply, text }
-  } catch (error) {
-    console.error(error)
-    return { reply, text: systemFailed(about.operation) }
+    return { reply, text, failure: undefined }
+  } catch (failure) {
+    console.error(failure)
+    return { reply, text: systemFailed(about.operation), failure }
   }
 }

@@ -1,4 +1,7 @@
 import { hubManager } from '@/core/hub'
+import { ChatConfig } from './ChatConfig'
+import { deliver, LostAnswer } from './deliver'
+import { systemFailed } from './hubCall'
 
 interface Message {
   /** One of `messageType`. */
@@ -8,9 +11,9 @@ interface Message {
 }
 
 /**
- * Sends one message to many rooms, so many at a time. Gives the rooms that have refused it, with the reason, and
- * whether a call has failed; what would have come after that has not been sent. Those that have taken it are added to
- * `reached`.
+ * Sends one message to many rooms, so many at a time. Gives the rooms that have refused it, with the reason, and a text
+ * when a call has failed; what would have come after that has not been sent. Those that have taken it are added to
+ * `reached`, also when that is known only later.
  */
 export async function sendToRooms(
   roomIds: readonly string[],
@@ -22,15 +25,23 @@ export async function sendToRooms(
   try {
     for (let sent = 0; sent < roomIds.length; sent += batchSize) {
       const RoomIds = roomIds.slice(sent, sent + batchSize)
-      const { roomResults } = await hubManager.chatServer.addMessageMulticast({ RoomIds, ...message })
+      const { roomResults } = await deliver(RoomIds, message, () =>
+        hubManager.chatServer.addMessageMulticast({ RoomIds, ...message }),
+      )
       const left = roomResults.filter(({ Code }) => Code !== 0)
       refused.push(...left)
       const without = new Set(left.map(({ RoomId }) => RoomId))
       for (const id of RoomIds) if (!without.has(id)) reached.add(id)
     }
-    return { refused, isFailed: false }
+    return { refused }
   } catch (error) {
     console.error(error)
-    return { refused, isFailed: true }
+    if (!(error instanceof LostAnswer)) return { refused, fault: systemFailed('SEND_MESSAGE') }
+    error.arrived?.then((arrived) => {
+      for (const id of arrived) reached.add(id)
+    })
+    await error.soon()
+    const isDone = roomIds.every((id) => reached.has(id))
+    return { refused, fault: isDone ? undefined : ChatConfig.messages.MULTICAST_UNKNOWN }
   }
 }

@@ -72,7 +72,7 @@ export function openTestChat(...rooms: HubRoom[]) {
     updateRoomActiveTime: reply(),
     addCustomerServiceWaiting: reply({ Count: 3 }),
   }
-  Object.assign(hubManager, { chatServer: server })
+  Object.assign(hubManager, { chatServer: server, isConnected: true })
   const scope = effectScope()
   scope.run(() => useStoreModule('chat', chatModule()))
   store.commit('CHAT_INIT_DATA', { result: startData(rooms) })

@@ -1,10 +1,12 @@
 import { beforeEach, expect, it, vi } from 'vitest'
+import { hubManager } from '@/core/hub'
 import { postForm } from '@/core/server/request'
 import { openUserInfo } from '@/testing/userInfo'
-import { openTestChat, room } from '../core/testing'
-import { forwardPlans } from './forwardPlans'
+import { message, openTestChat, room, startData } from '../core/testing'
+import { forwarding } from './forwardPlans'
 
 vi.mock('@/core/server/request', { spy: true })
+vi.mock('@/core/timing/wait')
 const save = vi.mocked(postForm)
 
 const bet = (betNumber: string) => ({
@@ -32,7 +34,7 @@ beforeEach(() => {
 })
 
 it('every bet goes to all rooms at once, a long number by its key', async () => {
-  expect(await forwardPlans([short, long], ['tom', 'eva'])).toBeUndefined()
+  expect(await forwarding([short, long])(['tom', 'eva'])).toBeUndefined()
   expect(sent()).toMatchObject([
     { RoomIds: ['tom', 'eva'], Type: 4, NickName: 'anna', Content: JSON.stringify(short) },
     { Content: JSON.stringify({ ...long, betNumber: undefined, cacheKey: 'key' }) },
@@ -41,22 +43,40 @@ it('every bet goes to all rooms at once, a long number by its key', async () => 
 
 it('nothing is sent when a number could not be saved', async () => {
   save.mockResolvedValue({})
-  await expect(forwardPlans([short, long], ['tom'])).rejects.toThrow()
+  await expect(forwarding([short, long])(['tom'])).rejects.toThrow()
   expect(sent()).toEqual([])
 })
 
 it('tells why the first message did not arrive, and sends it only to the others again', async () => {
-  const reached = [new Set<string>(), new Set<string>()]
+  const forward = forwarding([short, short])
   const roomResults = [
     { RoomId: 'tom', Code: 0 },
     { RoomId: 'eva', Code: 2 },
   ]
   chat.server.addMessageMulticast.mockResolvedValueOnce({ roomResults })
-  expect(await forwardPlans([short, short], ['tom', 'eva'], reached)).toBe('您已被禁止发言，无法转发!')
+  expect(await forward(['tom', 'eva'])).toBe('您已被禁止发言，无法转发!')
   expect(sent()).toHaveLength(2)
-  expect(await forwardPlans([short, short], ['tom', 'eva'], reached)).toBeUndefined()
+  expect(await forward(['tom', 'eva'])).toBeUndefined()
   expect(sent().slice(2)).toMatchObject([{ RoomIds: ['eva'] }])
 
+  hubManager.isConnected = false
   chat.server.addMessageMulticast.mockRejectedValue(new Error('down'))
-  expect(await forwardPlans([short], ['tom'])).toBe('伺服器错误，请重新进入页面或稍后再试，谢谢 (送出讯息)')
+  expect(await forwarding([short])(['tom'])).toBe('伺服器错误，请重新进入页面或稍后再试，谢谢 (送出讯息)')
+})
+
+it('who has got a bet whose answer was lost gets no second one', async () => {
+  save.mockResolvedValueOnce({ PlanKey: 'first' }).mockResolvedValue({ PlanKey: 'another' })
+  const Content = JSON.stringify({ ...long, betNumber: undefined, cacheKey: 'first' })
+  const own = message('tom', 1, { UserId: '#anna', Type: 4, Content })
+  // tom has answered already
+  const answer = message('tom', 2)
+  const getInitialData = async () => startData([room('tom', { LastMessage: answer }), room('eva')])
+  Object.assign(chat.server, { getInitialData })
+  chat.server.getHistoryMessage.mockResolvedValue({ Code: 0, Messages: [own, answer] })
+  chat.server.addMessageMulticast.mockRejectedValueOnce(new Error('the line broke'))
+
+  const forward = forwarding([long])
+  expect(await forward(['tom', 'eva'])).toMatch(/^结果未知/)
+  await vi.waitFor(async () => expect(await forward(['tom', 'eva'])).toBeUndefined())
+  expect(sent().slice(1)).toMatchObject([{ RoomIds: ['eva'], Content }])
 })

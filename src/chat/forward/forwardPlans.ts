@@ -6,9 +6,9 @@ import type { SharedContent } from '../core/content'
 import { textOfResult } from '../core/hubCall'
 import { sendToRooms } from '../core/sendToRooms'
 
-const { code, messageType } = ChatConstants
+const { messageType } = ChatConstants
 
-const forwarding = {
+const about = {
   name: 'forwardPlans',
   operation: 'SEND_MESSAGE',
   texts: { FORBID: '您已被禁止发言，无法转发!' },
@@ -28,26 +28,25 @@ async function toText(content: SharedContent) {
 }
 
 /**
- * Sends bets or plans to rooms; gives the reason when one of them has not arrived everywhere. `reached` holds the rooms
- * that have each of them already.
+ * Sends bets or plans to rooms, in several tries if need be; each gives the reason when one of them has not arrived
+ * everywhere. Who has got one already gets no second one.
  */
-export async function forwardPlans(
-  contents: readonly SharedContent[],
-  roomIds: readonly string[],
-  reached = contents.map(() => new Set<string>()),
-) {
+export function forwarding(contents: readonly SharedContent[]) {
   const texts: string[] = []
-  // all are saved before the first is sent
-  for (const content of contents) texts.push(await toText(content))
+  const reached = contents.map(() => new Set<string>())
 
-  const faults: (string | undefined)[] = []
-  for (const [i, Content] of texts.entries()) {
-    const Type = 'planName' in (contents[i] ?? {}) ? messageType.BET_PLAN : messageType.BET
-    const message = { Type, Content, NickName: store.state.userinfo.userName }
-    const left = roomIds.filter((id) => !reached[i]?.has(id))
-    const { refused, isFailed } = await sendToRooms(left, message, undefined, reached[i])
-    const results = [...refused.map(({ Code }) => Code), isFailed ? code.SYSTEM_FAILED : code.SUCCESS]
-    faults.push(...results.map((result) => textOfResult(result, forwarding)))
+  return async (roomIds: readonly string[]) => {
+    // all are saved before the first is sent, and once: a new key would make another message
+    for (const content of contents.slice(texts.length)) texts.push(await toText(content))
+
+    const faults: (string | undefined)[] = []
+    for (const [i, Content] of texts.entries()) {
+      const Type = 'planName' in (contents[i] ?? {}) ? messageType.BET_PLAN : messageType.BET
+      const message = { Type, Content, NickName: store.state.userinfo.userName }
+      const left = roomIds.filter((id) => !reached[i]?.has(id))
+      const { refused, fault } = await sendToRooms(left, message, undefined, reached[i])
+      faults.push(...refused.map(({ Code }) => textOfResult(Code, about)), fault)
+    }
+    return faults.find(Boolean)
   }
-  return faults.find(Boolean)
 }

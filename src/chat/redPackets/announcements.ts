@@ -3,6 +3,7 @@ import { AppStorage } from '@/core/device/storage'
 import { store } from '@/core/store'
 import { ChatConstants } from '../core/constants'
 import type { RedPackActivityContent } from '../core/content'
+import { findArrived } from '../core/deliver'
 
 const { local, keys } = AppStorage
 
@@ -20,18 +21,30 @@ export function recallPackets() {
   }
 }
 
-/** Sends the message by which the members open the packet; whether the room has taken it. */
-export async function announcePacket(roomId: string, packet: RedPackActivityContent) {
+async function announce(roomId: string, packet: RedPackActivityContent) {
+  const type = ChatConstants.messageType.RED_PACK_ACTIVITY
+  const content = JSON.stringify(packet)
+  // an earlier try may have arrived, also one before the app was closed
+  const wasTried = unannounced.has(roomId)
   unannounced.set(roomId, packet)
   keep()
-  const isSent = await store.dispatch('CHAT_SEND_MESSAGE', {
-    roomId,
-    type: ChatConstants.messageType.RED_PACK_ACTIVITY,
-    content: JSON.stringify(packet),
-  })
+  const isThere = wasTried && (await findArrived([roomId], { Type: type, Content: content })).has(roomId)
+  const isSent = isThere || (await store.dispatch('CHAT_SEND_MESSAGE', { roomId, type, content }))
   if (isSent) {
     unannounced.delete(roomId)
     keep()
   }
   return isSent
+}
+
+const underWay = new Map<string, Promise<boolean>>()
+
+/**
+ * Sends the message by which the members open the packet, unless the room has it already; whether it is there. Who asks
+ * again before that is known gets the same answer.
+ */
+export function announcePacket(roomId: string, packet: RedPackActivityContent) {
+  const announced = underWay.get(roomId) ?? announce(roomId, packet).finally(() => underWay.delete(roomId))
+  underWay.set(roomId, announced)
+  return announced
 }

@@ -5,13 +5,14 @@ import { newRouter } from '@/testing/newRouter'
 import { openUserInfo } from '@/testing/userInfo'
 import { $dialog, DialogComponent } from '@/ui/dialogs'
 import { ChatConstants } from '../core/constants'
-import { member, openTestChat, room } from '../core/testing'
+import { member, message, openTestChat, room } from '../core/testing'
 import { unannounced } from './announcements'
 import RedPacket from './RedPacket.vue'
 import RedPacketForm from './RedPacketForm.vue'
 import { useRedPacketForm } from './useRedPacketForm'
 
 vi.mock('@/core/server/request', { spy: true })
+vi.mock('@/core/timing/wait')
 const post = vi.mocked(postJSON)
 const warning = vi.spyOn($dialog, 'warning')
 const confirm = vi.spyOn($dialog, 'confirm')
@@ -114,6 +115,31 @@ it('a packet that is paid but not announced can be announced again, also after a
   expect(post).toBeCalledTimes(1)
   expect([later.sent.mock.calls.length, later.page.waiting]).toEqual([1, undefined])
 })
+
+it.each([
+  ['while the app is open', false],
+  ['before the app was closed', true],
+])(
+  'a packet whose message has arrived counts as announced though its answer was lost %s',
+  async (_, isLater) => {
+    const { addMessage, getHistoryMessage } = chat.server
+    const Content = JSON.stringify({ activityID: 'H7', title: DEFAULT_TITLE })
+    const Messages = [message('group', 1, { UserId: '#anna', Type: 5, Content })]
+    addMessage.mockRejectedValueOnce(new Error('the line broke'))
+    if (!isLater) getHistoryMessage.mockResolvedValue({ Code: 0, Messages })
+    const { page, sent } = openForm(filled)
+    await page.submit()
+    if (isLater) {
+      unannounced.clear()
+      getHistoryMessage.mockResolvedValue({ Code: 0, Messages })
+      await openForm({}).page.announce()
+    }
+    expect(warning).toHaveBeenLastCalledWith('红包建立成功')
+    expect(sent).toBeCalledTimes(isLater ? 0 : 1)
+    expect(unannounced.size).toBe(0)
+    expect(addMessage).toBeCalledTimes(1)
+  },
+)
 
 it.each([
   [{ State: 1, Code: 'NOT_ENOUGH_MONEY' }, '资金不足'],

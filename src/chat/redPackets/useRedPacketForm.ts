@@ -4,6 +4,7 @@ import { resultText } from '@/core/server/resultText'
 import { store } from '@/core/store'
 import { fixFloatingNumber, toMilli } from '@/core/values/money'
 import { $dialog } from '@/ui/dialogs'
+import type { Tell } from '@/ui/forms/tellerOf'
 import type { Messages } from '@/ui/forms/useFormValidation'
 import { useMoneyForm } from '@/ui/forms/useMoneyForm'
 import { ChatConfig } from '../core/ChatConfig'
@@ -40,12 +41,12 @@ export function useRedPacketForm(room: Room, sent: () => void) {
   // for the question, and for what the form allows
   store.dispatch('USER_INFO_WALLET_AMOUNT')
 
-  async function announce(packet: RedPackActivityContent) {
+  async function announce(packet: RedPackActivityContent, tell: Tell) {
     if (await announcePacket(room.id, packet)) {
-      $dialog.warning('红包建立成功')
+      tell('红包建立成功')
       return sent()
     }
-    await $dialog.warning('红包已付款，但未能发送到群组，请重新发送')
+    await tell('红包已付款，但未能发送到群组，请重新发送')
   }
 
   const moneyForm = useMoneyForm({
@@ -91,7 +92,9 @@ export function useRedPacketForm(room: Room, sent: () => void) {
       if (!errors.length) return SystemState.FAILED
       return Object.fromEntries(errors.map(([field, texts]) => [fields[field] ?? field, texts.join('\n')]))
     },
-    done: ({ ActivityID, title }) => announce({ activityID: ActivityID, title }),
+    done: ({ ActivityID, title }, tell) => announce({ activityID: ActivityID, title }, tell),
+    takes: ({ totalPrize }) => totalPrize,
+    about: () => room.name,
     failText: SystemState.AJAX_FAILED,
   })
 
@@ -108,6 +111,6 @@ export function useRedPacketForm(room: Room, sent: () => void) {
     submit,
     memberCount,
     waiting,
-    announce: () => moneyForm.run(async () => waiting.value && announce(waiting.value)),
+    announce: () => moneyForm.run(async (tell) => waiting.value && announce(waiting.value, tell)),
   }
 }

@@ -6,6 +6,7 @@ import { openTestChat, room, startData } from '../core/testing'
 import VisitorTalk from './VisitorTalk.vue'
 
 vi.mock('../core/useChatHub')
+vi.mock('@/core/timing/wait')
 vi.mock('../room/RoomTalk.vue', () => ({ default: () => null }))
 vi.mock('@/ui/frame/TopHeader.vue', () => ({ default: () => null }))
 

@@ -4,6 +4,7 @@ import { ChatConfig, configOf } from '../ChatConfig'
 import type { ChatContext, SomeActions } from '../chatModule'
 import { compressImage } from '../compressImage'
 import { ChatConstants } from '../constants'
+import { deliver, LostAnswer } from '../deliver'
 import { forbidden, hubCall, systemFailed, textOfResult } from '../hubCall'
 import { addCustomerServiceQuestionList, tellRoom } from '../notices'
 import { sendToRooms } from '../sendToRooms'
@@ -76,28 +77,43 @@ function upload(image: Blob & { name?: string }) {
   return request<{ Code: number; Url: string }>('/api/Chat/UploadImage', call)
 }
 
-export const sendingActions = {
-  /** The message comes back by the hub like those of others. */
-  async CHAT_SEND_MESSAGE(context, message) {
-    const { roomId, type, content } = message
-    if (!context.state.rooms.has(roomId) || refusalOf(context, message)) return false
-    const sent = { RoomId: roomId, Type: type, Content: content, NickName: context.state.nickName }
-    const call = () => hubManager.chatServer.addMessage(sent)
-    const { reply, text } = await hubCall({ ...sending, call })
-    if (reply?.Code === code.CUSTOMER_SERVICE_CHAT_NOT_INIT) addCustomerServiceQuestionList(context, roomId)
-    tellRoom(context, roomId, text)
-    return !text
-  },
+/** Sends a message into one room by `call`; whether it has arrived. It comes back by the hub like those of others. */
+async function sendMessage(
+  context: ChatContext,
+  message: Message,
+  about: typeof sending | typeof sendingAsVisitor,
+  call: (sent: { RoomId: string; Type: number; Content: string }) => Promise<{ Code: number }>,
+) {
+  const { roomId, type, content } = message
+  if (!context.state.rooms.has(roomId) || refusalOf(context, message)) return false
+  const sent = { RoomId: roomId, Type: type, Content: content }
+  const { reply, text, failure } = await hubCall({
+    ...about,
+    call: () => deliver([roomId], sent, () => call(sent)),
+  })
+  if (failure instanceof LostAnswer) {
+    // this notice goes when the room is loaded again
+    if (!(await failure.soon())) tellRoom(context, roomId, messages.MESSAGE_SEND_UNKNOWN, messageType.ERROR)
+    const arrived = await failure.arrived
+    if (arrived && !arrived.has(roomId)) tellRoom(context, roomId, messages.MESSAGE_SEND_LOST)
+    return !!arrived?.has(roomId)
+  }
+  const isServiceUnasked = reply?.Code === code.CUSTOMER_SERVICE_CHAT_NOT_INIT
+  if (isServiceUnasked && about === sending) addCustomerServiceQuestionList(context, roomId)
+  tellRoom(context, roomId, text)
+  return !text
+}
 
-  async CHAT_ANONYMITY_SEND_MESSAGE(context, message) {
-    const { roomId, type, content } = message
-    if (!context.state.rooms.has(roomId) || refusalOf(context, message)) return false
-    const sent = { RoomId: roomId, Type: type, Content: content }
-    const call = () => hubManager.chatServer.addMessageAnonymity(sent)
-    const { text } = await hubCall({ ...sendingAsVisitor, call })
-    tellRoom(context, roomId, text)
-    return !text
-  },
+export const sendingActions = {
+  CHAT_SEND_MESSAGE: (context, message) =>
+    sendMessage(context, message, sending, (sent) =>
+      hubManager.chatServer.addMessage({ ...sent, NickName: context.state.nickName }),
+    ),
+
+  CHAT_ANONYMITY_SEND_MESSAGE: (context, message) =>
+    sendMessage(context, message, sendingAsVisitor, (sent) =>
+      hubManager.chatServer.addMessageAnonymity(sent),
+    ),
 
   /** Rooms that may not get it yet are left out, and named with the others that have not taken it. */
   async CHAT_SEND_MESSAGE_MULTICAST(context, { roomIds, type, content, reached = new Set() }) {
@@ -111,9 +127,10 @@ export const sendingActions = {
       return !refusal
     })
     const message = { Type: type, Content: content, NickName: nickName }
-    const { refused, isFailed } = await sendToRooms(allowed, message, ROOMS_PER_CALL, reached)
+    const { refused, fault } = await sendToRooms(allowed, message, ROOMS_PER_CALL, reached)
     for (const { RoomId, Code } of refused) texts.push(named(RoomId, textOfResult(Code, sending) ?? ''))
-    if (isFailed || !roomIds.length) texts.push(systemFailed('SEND_MESSAGE'))
+    if (fault) texts.push(fault)
+    if (!roomIds.length) texts.push(systemFailed('SEND_MESSAGE'))
     return texts
   },
 
