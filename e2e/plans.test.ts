@@ -72,7 +72,7 @@ test('an agent publishes his cart, and is asked before the plans of another game
   await platform.disturb('/api/BetPlan/Create', { status: 500 })
   await publish.tap()
   await dialog(page).getByRole('button', { name: '确认发布' }).tap()
-  await expect(dialog(page)).toContainText('发起计划错误(500)')
+  await expect(dialog(page)).toContainText('结果未知，请先到计划室查看是否已发起')
   await isRead(page)
   await publish.tap()
   await dialog(page).getByRole('button', { name: '确认发布' }).tap()
