@@ -20,7 +20,7 @@ export interface BetReply {
   Bets?: readonly unknown[] | null
 }
 
-/** To be called as soon as the player may see how an accepted bet ended. */
+/** Takes over what an accepted bet has left in the wallet. */
 export function showBalance({ WalletAmount: walletAmount }: BetReply) {
   if (typeof walletAmount === 'number') store.commit('USER_INFO_WALLET_AMOUNT', { walletAmount })
 }
