@@ -3,10 +3,11 @@ import { ContractState, ContractUpdateResult } from '@/core/constants'
 import { resultText } from '@/core/server/resultText'
 import { store } from '@/core/store'
 import { $dialog } from '@/ui/dialogs'
+import { tellerOf } from '@/ui/forms/tellerOf'
 import { tellFailure } from '@/ui/forms/tellFailure'
 import { useChange } from '@/ui/forms/useChange'
 import { useLoad } from '@/ui/forms/useLoad'
-import { withLoading } from '@/ui/loading'
+import { onThisPage, withLoading } from '@/ui/loading'
 import { askServer, tryAskServer } from '../askServer'
 import type { ContractKind, ContractRecord } from './contracts'
 import { tiersIn } from './tiers'
@@ -21,7 +22,7 @@ const offerIn = ({ NewState, NewContent }: Partial<ContractRecord> = {}) =>
   NewState === ContractState.Waiting.key ? NewContent : undefined
 
 /** The contract that the agent above has made with the player, and what he offers anew. */
-export function useMyContract({ type, offersFlag }: ContractKind) {
+export function useMyContract({ type, name, offersFlag }: ContractKind) {
   // for the lotteries the server wants no type here
   const fields = { type: type || undefined }
   /** Nothing until the server has answered, be it that there is none. */
@@ -32,6 +33,7 @@ export function useMyContract({ type, offersFlag }: ContractKind) {
     contract.value = record ?? {}
   })
   const { run } = useChange({ advice: '请先查看契约', load })
+  const tell = tellerOf(`我的${name}`, onThisPage())
 
   const answer = (how: keyof typeof answers) =>
     run(async () => {
@@ -47,13 +49,13 @@ export function useMyContract({ type, offersFlag }: ContractKind) {
       // the agent above may have sent another one since
       if (offerIn(now) !== read) {
         contract.value = now
-        return $dialog.warning('上级已更改契约，请重新查看')
+        return tell('上级已更改契约，请重新查看')
       }
       const { result, resultStr } = await withLoading(
         askServer<{ result: ContractUpdateResult; resultStr: string }>(`/api/Contract/${how}`, fields),
       )
       if (result !== ContractUpdateResult.SUCCESS.key) {
-        return $dialog.warning(resultText(ContractUpdateResult, resultStr, ContractUpdateResult.FAILED.val))
+        return tell(resultText(ContractUpdateResult, resultStr, ContractUpdateResult.FAILED.val))
       }
       // the account page offers what comes with it
       if (how === 'Accept') {
@@ -61,8 +63,8 @@ export function useMyContract({ type, offersFlag }: ContractKind) {
       }
       contract.value = undefined
       load()
-      await $dialog.warning(done)
-    })
+      await tell(done)
+    }, tell)
 
   return {
     contract,
