@@ -132,9 +132,9 @@ export function useWithdrawal() {
   const { state, load } = useLoad(
     () => postForm<WithdrawInit>('/api/WithdrawRequest/Init2', {}, { background: true }),
     (reply) => {
-      if (!reply.wallet) throw new Error('the reply holds no wallet')
+      if (reply.wallet === undefined) throw new Error('the reply says nothing of the wallet')
       info.value = reply
-      const { Amount: walletAmount } = reply.wallet
+      const walletAmount = reply.wallet?.Amount
       if (typeof walletAmount === 'number') store.commit('USER_INFO_WALLET_AMOUNT', { walletAmount })
       if (accounts.value.length) return
       const { NoBankCard, DepositDontNeedBankCard } = BankCardNotice

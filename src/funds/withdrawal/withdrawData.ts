@@ -47,7 +47,7 @@ export interface WithdrawInit {
   isDepositWithBankCard: boolean
   isGoogleAuthEnabled?: boolean
   /** `DrawLimit` has to be bet before money goes out, `AccBetAmount` has been. */
-  wallet: { DrawLimit?: number | null; AccBetAmount?: number | null; Amount?: number | null }
+  wallet?: { DrawLimit?: number | null; AccBetAmount?: number | null; Amount?: number | null } | null
   tpp?: WithdrawChannelSettings | null
   bankCardList?: { BankCardID: number; BankName?: string | null; AccountNumber?: string | null }[] | null
   vcp?: KeyedSettings[] | null
