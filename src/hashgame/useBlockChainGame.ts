@@ -132,7 +132,7 @@ export function useBlockChainGame() {
       await tell('绑定成功!')
       boundAddress.value = address
       $dialog.close(bindDialog)
-    })
+    }, tell)
   }
 
   async function modifyWalletAlert() {
@@ -160,7 +160,7 @@ export function useBlockChainGame() {
       if (!result) return tell(plainText(message || '绑定失败!'))
       takeAddress(BlockChainGameAddress ?? { BlockChainGameTronWithdrawAddress: WalletAddress })
       $dialog.close(modifyDialog)
-    })
+    }, tell)
   }
 
   return {

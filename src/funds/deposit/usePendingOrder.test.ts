@@ -96,6 +96,19 @@ test.each([
   expect(load).toBeCalledTimes(loads)
 })
 
+test('an order can be taken back again while the player has not read that the first answer was lost', async () => {
+  open.mockResolvedValue('confirm')
+  warning.mockReturnValueOnce(new Promise(() => {}))
+  post.mockRejectedValueOnce(new FailedRequest(0))
+  const page = await openPage()
+  page.begin({ ThirdPartyDepositResponse: payment(7) })
+  await page.CancelDepositDialog()
+  await vi.waitFor(() => expect(load).toBeCalled())
+  await new Promise((resolve) => setTimeout(resolve))
+  await page.CancelDepositDialog()
+  await vi.waitFor(() => expect(post).toBeCalledTimes(2))
+})
+
 test.each([
   ['has been paid', 492.5, '您的充值单已处理完毕，当前余额¥1492.5'],
   // a prize came while it was refused

@@ -63,10 +63,12 @@ export function usePendingOrder(load: () => Promise<unknown>) {
 
   /** Only the wallet tells whether the money has come: within a tenth, as there are fees and presents. */
   async function tellEnd({ Amount }: DepositTransferInfo, before: number) {
-    const now = await loadBalance()
+    await loadBalance()
+    const now = balanceNow()
     const isPaid = Math.abs(now - before - toMilli(Amount)) <= toMilli(Amount) / 10
     const end = isPaid ? '已处理完毕' : '已结束，结果请查看充提纪录'
-    await $dialog.warning(`您的充值单${end}，当前余额¥${fixFloatingNumber(fromMilli(now))}`)
+    const held = Number.isNaN(now) ? '' : `，当前余额¥${fixFloatingNumber(fromMilli(now))}`
+    await $dialog.warning(`您的充值单${end}${held}`)
   }
 
   function pay({ PostInfo }: ThirdPartyDepositResult, inNewWindow: boolean) {

@@ -27,13 +27,13 @@ export function useChange(
     if (unknown === 'changes nothing') return
     const { advice, load } = unknown
     isUnseen = true
-    const isRead = tell(`结果未知，${advice}`, { autoHideLength: -1 })
+    // what the page then asks may be answered before this is read
+    tell(`结果未知，${advice}`, { autoHideLength: -1 })
     try {
       isUnseen = (await load()) === false
     } catch (error) {
       console.error(error)
     }
-    await isRead
   }
 
   /** Whether a failure leaves it open what has become of the change. */
