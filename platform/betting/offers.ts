@@ -108,7 +108,7 @@ export class Offers {
   private offered(game: Lottery, code: string, info: BetTypeInfo): BetTypeInfo {
     const play = `${game.id} ${code}`
     const PrizeDiscount = this.discounts.get(play) ?? 0
-    const awards = Object.entries(info.Awards).map(([key, award]) => [key, { ...award, PrizeDiscount }])
+    const awards = Object.entries(info.Awards ?? {}).map(([key, award]) => [key, { ...award, PrizeDiscount }])
     return { ...info, State: !this.closedPlays.has(play), Awards: Object.fromEntries(awards) }
   }
 }

@@ -25,7 +25,7 @@ function diagnose({ menu, betTypeDatas, betTypeInfos }: PlaySet<unknown>): Diagn
     if (!info) found['3.未开玩法'].push(play)
     for (const [awardKey, { code }] of Object.entries(data.awards)) {
       found['2.全部奖项'].push({ code, key: awardKey })
-      if (!info?.Awards[code]) found['4.未开奖项'].push({ code, key: awardKey })
+      if (!info?.Awards?.[code]) found['4.未开奖项'].push({ code, key: awardKey })
     }
   }
   return found

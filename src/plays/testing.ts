@@ -22,10 +22,11 @@ export const playFamilies = [
 export function everythingOpen(table: BetTypeTable) {
   const infos: BetTypeInfos = {}
   for (const [key, { code, awards }] of Object.entries(table)) {
-    infos[code] = { Name: key, State: true, Awards: {} }
-    for (const [award, { code: awardCode }] of Object.entries(awards)) {
-      infos[code].Awards[awardCode] = { Name: award, PrizeDiscount: 0 }
-    }
+    const listed = Object.entries(awards).map(([award, { code }]) => [
+      code,
+      { Name: award, PrizeDiscount: 0 },
+    ])
+    infos[code] = { Name: key, State: true, Awards: Object.fromEntries(listed) }
   }
   return infos
 }

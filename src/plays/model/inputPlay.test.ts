@@ -91,7 +91,7 @@ describe('a credit board', () => {
   ])('bets neither on %s nor without an award', (_, close) => {
     const infos = everythingOpen(betTypeDataShiShiCai)
     close(infos)
-    delete infos[143]?.Awards[145]
+    delete infos[143]?.Awards?.[145]
     const play = stake(openSums(infos), { 总和大: 5, 龙: 1, 和: 2 })
     expect(play).toMatchObject({ count: 1, sum: 1 })
     expect(play.createTickets(setting)).toMatchObject([{ number: '龙' }])

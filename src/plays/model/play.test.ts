@@ -42,7 +42,7 @@ describe('a play on a board', () => {
 
   it('refuses a cell whose award the server does not list', () => {
     const infos = everythingOpen(betTypeDataShiShiCai)
-    delete infos[88]?.Awards[89]
+    delete infos[88]?.Awards?.[89]
     const play = tap(openPlay(ShiShiCai, 'OtherForF3StarSpecial', infos), '豹子 顺子 对子')
     expect(play).toMatchObject({ count: 2, number: '豹子,对子' })
     for (let i = 0; i < 50; i++) expect(machinePick(play).number).not.toBe('顺子')

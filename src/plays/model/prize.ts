@@ -8,7 +8,7 @@ type Chance = Pick<Award, 'probNume' | 'probDeno' | 'fixedPrize' | 'prizeDiscoun
 export function mergeAwards(data: BetTypeData, info: BetTypeInfo) {
   const awards: Record<string, Award> = {}
   for (const [key, award] of Object.entries(data.awards)) {
-    const listed = info.Awards[award.code]
+    const listed = info.Awards?.[award.code]
     if (!listed) continue
     awards[key] = {
       ...award,

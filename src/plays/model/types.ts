@@ -34,7 +34,7 @@ export interface BetTypeInfo {
   Name: string
   /** Set while the code is open for betting. */
   State?: boolean | number | null
-  Awards: Record<string, BetTypeAwardInfo>
+  Awards?: Record<string, BetTypeAwardInfo> | null
 }
 
 export type BetTypeInfos = Record<string, BetTypeInfo>
