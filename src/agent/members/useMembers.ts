@@ -11,8 +11,8 @@ export interface Member {
   IsAgent: boolean
   /** The return point for 时时彩, in percent. */
   ShiShiCai: number | string
-  AmountStr: string
-  TeamAmountStr: string
+  AmountStr?: string | null
+  TeamAmountStr?: string | null
   TeamAmount: number
   DescendantCount: number
   DescendantOnlineCount: number
