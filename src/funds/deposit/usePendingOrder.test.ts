@@ -120,7 +120,7 @@ test.each([
   page.begin({ DepositResponse: transfer(8) })
   hold(1000 + rise)
   page.find(found({}))
-  await vi.waitFor(() => expect(warning).toBeCalledWith(text))
+  await vi.waitFor(() => expect(warning.mock.lastCall?.[0]).toBe(text))
 })
 
 test('who waits for a late transfer is asked once whether to begin anew', async () => {

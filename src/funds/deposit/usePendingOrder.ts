@@ -68,7 +68,8 @@ export function usePendingOrder(load: () => Promise<unknown>) {
     const isPaid = Math.abs(now - before - toMilli(Amount)) <= toMilli(Amount) / 10
     const end = isPaid ? '已处理完毕' : '已结束，结果请查看充提纪录'
     const held = Number.isNaN(now) ? '' : `，当前余额¥${fixFloatingNumber(fromMilli(now))}`
-    await $dialog.warning(`您的充值单${end}${held}`)
+    // he may be at his bank, and read it when he comes back
+    await $dialog.warning(`您的充值单${end}${held}`, { autoHideLength: -1 })
   }
 
   function pay({ PostInfo }: ThirdPartyDepositResult, inNewWindow: boolean) {
