@@ -28,7 +28,7 @@ interface RegisterInitReply {
   state: number
   /** What the new player has to prove, such as "SMSVerification". */
   registerType: string
-  playerLimit: AccountLimits & PasswordRuleReply
+  playerLimit?: (AccountLimits & PasswordRuleReply) | null
 }
 
 /** The form in which a visitor opens an account by the link of an agent. */
@@ -73,7 +73,8 @@ export function useRegister(Code: string) {
     (reply) => {
       if (!reply || reply.state === 0) return void router.replace('/LinkFailure')
       RegisterType.value = reply.registerType
-      rules.value = accountRules(reply.playerLimit, reply.playerLimit)
+      // without them the server judges
+      if (reply.playerLimit) rules.value = accountRules(reply.playerLimit, reply.playerLimit)
       IsValidLink.value = true
     },
     (failure) => tellFailure(failure, '资料取得错误，请稍后重试!'),

@@ -72,7 +72,7 @@ export function useGameSections(recentGames: () => string[]) {
       return {
         value: groupItemClass(group.Index),
         name: group.Name,
-        option: `${group.Name}\u200b\u200b`,
+        option: `${group.Name ?? ''}\u200b\u200b`,
         entries,
       }
     }),

@@ -1,5 +1,6 @@
 import { ActivityType, OneDollarActivityGetGifType, type OneDollarPayType } from '@/core/constants'
 import { serverUrl } from '@/core/server/line'
+import { listOf } from '@/core/server/listOf'
 import { parseRecord } from '@/core/server/parseRecord'
 import { postJSON } from '@/core/server/request'
 import { DateHelper } from '@/core/values/dates'
@@ -43,7 +44,7 @@ export const currentPeriod = (activity?: Partial<Activity>) => activity?.Activit
 /** The things on sale, and how many lucky shares the player has to pay with. */
 export async function getPrizes() {
   const path = `/api/Activity/ActivityDetailByTypeList?type=${ActivityType.OneDollarActivity}`
-  const list = await postJSON<ListedPrize[]>(path, undefined, background)
+  const list = await listOf(postJSON<ListedPrize[] | null>(path, undefined, background))
   const prizes = list.flatMap(({ Value: { Activity, Result } }): OneDollarPrize[] => {
     const period = currentPeriod(Activity)
     if (!period) return []

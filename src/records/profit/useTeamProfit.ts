@@ -17,7 +17,7 @@ interface ProfitStatistics {
 }
 
 interface Reply {
-  CurrentLoginId?: string
+  CurrentLoginId?: string | null
   Data?: ProfitStatistics[] | null
 }
 
@@ -67,9 +67,11 @@ export function useTeamProfit() {
     errMsg.value = ''
     const reply = await report.send<Reply>('/api/ZQTeamProfitReport/Search', body)
     if (!reply) return
-    const { CurrentLoginId = body.LoginId, Data } = reply
+    const CurrentLoginId = reply.CurrentLoginId ?? body.LoginId
+    // who is not named stands on no level
+    const level = (reply.Data ?? []).filter(({ PlayerInfo }) => PlayerInfo)
     isPartial.value = !!body.LotteryCategorySelected
-    records.value.set(CurrentLoginId, markRaw(Data ?? []))
+    records.value.set(CurrentLoginId, markRaw(level))
     breadcrumbs.value.push(CurrentLoginId)
   }
 

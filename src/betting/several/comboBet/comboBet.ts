@@ -23,7 +23,7 @@ interface ComboBetGameRecord {
 }
 
 interface ComboBetReply {
-  ComboBetGameItems: Record<string, ComboBetGameRecord>
+  ComboBetGameItems?: Record<string, ComboBetGameRecord | null> | null
   DateTimeNow: number
 }
 
@@ -139,9 +139,8 @@ export function isNews(entry: ComboBetGameEntry, known?: ComboBetGameEntry) {
 /** The runs of all games. */
 export async function loadComboBet(): Promise<ComboBetGames> {
   const reply = await postForm<ComboBetReply>('/api/ComboBet/Get', {}, { background: true })
-  const games = Object.entries(reply.ComboBetGameItems).map(([id, record]) => [
-    id,
-    gameEntry(record, reply.DateTimeNow),
-  ])
+  const games = Object.entries(reply.ComboBetGameItems ?? {}).flatMap(([id, record]) =>
+    record ? [[id, gameEntry(record, reply.DateTimeNow)]] : [],
+  )
   return Object.fromEntries(games)
 }
