@@ -146,17 +146,22 @@ test('a second long paste adds to the first one, and one over the whole field re
   await expect(foot(page)).toContainText('您选择了10000 注')
 })
 
-test('a late reply leaves the picks on another game alone, and names its own', async ({ page, platform }) => {
+test('a late reply leaves the picks on another game alone, and names its own', async ({ page }) => {
   await page.goto('main.html#/DrawLobby')
   await page.getByRole('link', { name: '立即投注' }).first().tap()
   await pick(page, fiveStar)
-  await platform.disturb('/api/Bet/Confirm', { delay: 6000 })
+  let answer = () => {}
+  const isDue = new Promise<void>((resolve) => {
+    answer = resolve
+  })
+  await page.route('**/api/Bet/Confirm', (route) => isDue.then(() => route.continue()))
   await page.getByRole('button', { name: '马上投注' }).tap()
   await expect(page.getByRole('status', { name: '载入中' })).toBeVisible()
   await page.goBack()
   await page.evaluate((id) => window.location.assign(`#/Bet/${id}`), XJSSC)
   await expect(page.getByRole('button', { name: '新疆时时彩' })).toBeVisible()
   await pick(page, fiveStar)
+  answer()
   await expect(dialog(page)).toContainText('重庆时时彩:投注成功')
   await dialog(page).getByRole('button').tap()
   await expect(foot(page)).toContainText('您选择了1 注')
