@@ -38,7 +38,7 @@ interface RewardReply {
 
 type Spec<Form extends object, Reply> = Omit<
   MoneyForm<Form, Reply>,
-  'refusal' | 'tellRefusal' | 'failText'
+  'refusal' | 'tellRefusal' | 'failText' | 'gives'
 > & {
   texts?: Texts
   pages?: Texts
@@ -54,6 +54,7 @@ export function useReward<Form extends object, Reply extends RewardReply>({
 
   const reward = useMoneyForm<Form, Reply>({
     ...form,
+    gives: true,
     refusal({ Result }) {
       if (!Result?.State) throw new Error('the reply says nothing of the reward')
       return Result.State === 'SUCCESS' ? undefined : Result.State
