@@ -53,12 +53,15 @@ export function passwordRule(reply: PasswordRuleReply): PasswordRule {
   }
 }
 
+/** What the server says of new accounts; it judges what it leaves out. */
 export function accountRules(limits: AccountLimits, reply: PasswordRuleReply): AccountRules {
   const { LoginIdMinLength: min, LoginIdMaxLength: max, DefaultPassword } = limits
-  const LoginRule = {
-    Rule: `^[a-zA-Z][A-Za-z0-9]{${min - 1},${max - 1}}$`,
-    ErrorMsg: `开头需英文字母，长度${min}~${max}之间只能包含英文(不分大小写)、数字`,
-  }
+  const LoginRule = !(min && max)
+    ? noRule
+    : {
+        Rule: `^[a-zA-Z][A-Za-z0-9]{${min - 1},${max - 1}}$`,
+        ErrorMsg: `开头需英文字母，长度${min}~${max}之间只能包含英文(不分大小写)、数字`,
+      }
   return { LoginRule, PasswordRegular: passwordRule(reply), DefaultPassword }
 }
 

@@ -8,6 +8,7 @@ import { copyAndTell } from '@/ui/copyText'
 import { $dialog, plainText } from '@/ui/dialogs'
 import { useChange } from '@/ui/forms/useChange'
 import { useLoad } from '@/ui/forms/useLoad'
+import { onThisPage } from '@/ui/loading'
 import { askInit, tellInit } from '../useInit'
 import LinkRow from './LinkRow.vue'
 import type { RegisterLink } from './registerLink'
@@ -29,11 +30,12 @@ export function useRegisterLinks() {
   // below the form that makes the first one, nothing need be said
   errMsg.value = ''
 
+  const isHere = onThisPage()
   const { state, load } = useLoad(async () => {
     try {
       await askInit('/api/RegisterLink/ReportInit')
     } catch (failure) {
-      tellInit(failure)
+      if (isHere()) tellInit(failure)
       if (!(failure instanceof FailedRequest)) throw failure
     }
     if (!(await restart())) throw new Error('the links have not come')

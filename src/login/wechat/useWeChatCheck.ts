@@ -75,10 +75,10 @@ export function useWeChatCheck() {
 
   async function openForm() {
     const reply = await newest(
-      postJSON<AccountFormReply>('/api/Wechat/IsWeChatNeedInputLoginID/', { registerCode, code }),
+      postJSON<AccountFormReply | null>('/api/Wechat/IsWeChatNeedInputLoginID/', { registerCode, code }),
     )
-    if (!reply) return
-    if (!reply.result) return router.replace('/LinkFailure')
+    if (reply === undefined) return
+    if (!reply?.result) return router.replace('/LinkFailure')
     if (!reply.State) return check()
     rules.value = accountRules(reply.accountConfig, reply)
     IsWeChatNeedInputLoginID.value = true
@@ -87,7 +87,7 @@ export function useWeChatCheck() {
   async function check() {
     const { LoginID, NewPassword } = account
     const reply = await newest(
-      postJSON<CheckReply>('/api/Wechat/CheckWeChatUserInfo', {
+      postJSON<CheckReply | null>('/api/Wechat/CheckWeChatUserInfo', {
         code,
         type,
         uid,
@@ -97,7 +97,8 @@ export function useWeChatCheck() {
         NewPassword,
       }),
     )
-    if (!reply) return
+    if (reply === undefined) return
+    if (!reply) return showMessage(AUTH_FAILED)
     if (reply.code === WechatAuth.SUCCESS) return succeed(reply)
     if (reply.code === WechatAuth.REGISTER_LINK_FAILURE) return router.replace('/LinkFailure')
     if (reply.code === WechatAuth.OTHER_ERROR) return showMessage(`其他错误, type=${reply.type}`)

@@ -93,6 +93,7 @@ test.each([
   [{ code: SUCCESS, type: WechatType.ChangePassword, Data: refused }, '查无帐号或授权失败!'],
   [{ code: SUCCESS, type: WechatType.PCQRCodeLogin, Data: { IsSuccess: true } }, '授权成功, 网页将自动登录'],
   [{ code: SUCCESS, type: 99, Data: null }, '授权成功，请返回原页面'],
+  [null, '微信授权失败，请关闭网页重新操作!'],
 ])('the outcome %j is told as "%s"', async (reply, Msg) => {
   const { route } = await check({ code: 'c', type: '1' }, reply)
   expect(post).toBeCalledWith('/api/Wechat/CheckWeChatUserInfo', {
