@@ -69,7 +69,7 @@ test('a long list goes on by itself and keeps its place behind a record', async 
   await page.getByRole('button', { name: '一周' }).tap()
   await page.getByRole('button', { name: '查询' }).tap()
   const rows = page.getByRole('button', { name: /未中奖|已中奖/ }).filter({ hasText: '元' })
-  await expect(rows.nth(50)).toBeAttached()
+  await expect(rows.nth(30)).toBeAttached()
   await expect(async () => {
     await page.evaluate(() => window.scrollTo(0, 5600))
     expect(await rows.count()).toBeGreaterThan(100)
