@@ -20,6 +20,7 @@ const topMenu = {
 beforeEach(() => {
   post.mockReset()
   AppStorage.temp.remove(AppStorage.keys.MENU_GAME)
+  AppStorage.temp.remove(AppStorage.keys.LOTTERY_GAME_DATA)
 })
 
 test('all who ask for the menu share one request; one that failed or gave nothing is forgotten', async () => {
@@ -31,6 +32,22 @@ test('all who ask for the menu share one request; one that failed or gave nothin
   expect(await getGameMenu()).toBe(menu)
   expect(post).toHaveBeenCalledTimes(3)
   expect(menu.topMenu?.gameIds).toEqual([60, 7, 8, 9])
+})
+
+test('an empty group and a game that is null spoil neither the menu nor the game data', async () => {
+  const Items = [
+    { Name: '空', Items: null },
+    null,
+    { Name: '时时彩', Items: [{ ...game(60), Items: null }, null] },
+  ]
+  post.mockResolvedValue([{ Key: 'topMenu', Items }, null, { Key: 'mobileDefault', Items: null }])
+  vi.mocked(postJSON).mockResolvedValueOnce({ 7: null, 60: { Name: '重庆时时彩' } })
+  const menus = await getGameMenu()
+  const games = await getLotteryGameData()
+  expect(games).toEqual({ 60: { Name: '重庆时时彩' } })
+  expect(menus.mobileDefault?.gameIds).toEqual([])
+  const groups = filterGameMenu(menus.topMenu, [games])
+  expect(groups.map((group) => gamesOf(group).map(({ Name }) => Name))).toEqual([[], ['重庆时时彩']])
 })
 
 test('a menu keeps its groups and the games that every map knows', () => {

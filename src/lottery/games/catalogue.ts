@@ -32,9 +32,14 @@ export interface LotteryGameData {
 }
 
 /** For the store, where `LOTTOGAME_DATA` puts the games and pages read them. */
-export const getLotteryGameData = loadOnce(keys.LOTTERY_GAME_DATA, () =>
-  postJSON<GameMap<LotteryGameData>>('/api/LotteryGame/Data', undefined, { background: true }),
-)
+export const getLotteryGameData = loadOnce(keys.LOTTERY_GAME_DATA, async () => {
+  const games = await postJSON<GameMap<LotteryGameData | null>>('/api/LotteryGame/Data', undefined, {
+    background: true,
+  })
+  return Object.fromEntries(
+    Object.entries(games).flatMap(([id, game]): [string, LotteryGameData][] => (game ? [[id, game]] : [])),
+  )
+})
 
 /** The game with a lottery code; none before the game data is loaded. */
 export function getGameIdByCode(code: string) {
@@ -58,15 +63,26 @@ export interface GameMenu extends MenuItem {
   gameIds: number[]
 }
 
+type ServerMenuItem = Omit<MenuItem, 'Items'> & { Items?: (ServerMenuItem | null)[] | null }
+
+/** The server may send an empty group's list as null, and such a null with each game. */
+function readItems(items?: (ServerMenuItem | null)[] | null): MenuItem[] {
+  return (items ?? []).flatMap((item) => {
+    if (!item) return []
+    const { Items, ...rest } = item
+    return Items || !item.Id ? { ...rest, Items: readItems(Items) } : rest
+  })
+}
+
 function gameIdsOf(item: MenuItem): number[] {
   return item.Items ? item.Items.flatMap(gameIdsOf) : item.Id === undefined ? [] : [item.Id]
 }
 
 /** The menus by their keys, such as `topMenu`. */
 export const getGameMenu = loadOnce(keys.MENU_GAME, async () => {
-  const menus = await postForm<MenuItem[]>('/api/Menu/Game', {}, { background: true })
+  const menus = await postForm<ServerMenuItem[]>('/api/Menu/Game', {}, { background: true })
   return Object.fromEntries(
-    menus.map((menu): [string, GameMenu] => [
+    readItems(menus).map((menu): [string, GameMenu] => [
       menu.Key ?? '',
       { ...menu, gameIds: [...new Set(gameIdsOf(menu))] },
     ]),
