@@ -152,6 +152,15 @@ test.describe('the head of the bet page', () => {
     await expect(page).toHaveURL(/Bet\/60$/)
   })
 
+  test('tells that the lottery chosen in its switcher is no longer sold', async ({ page, platform }) => {
+    await expect(page.getByRole('button', { name: '马上投注' })).toBeVisible()
+    await platform.changeOffer(1, { IsOfficialOffline: true })
+    await page.getByRole('button', { name: '重庆时时彩' }).tap()
+    await switcher(page).getByRole('link', { name: '新疆时时彩' }).last().tap()
+    await expect(page).toHaveURL(/Bet\/1$/)
+    await expect(page.getByRole('dialog')).toContainText('官方已停售')
+  })
+
   test('has a menu that a tap beside it closes', async ({ page }) => {
     await page.getByRole('button', { name: '菜单' }).tap()
     const menu = page.getByRole('navigation', { name: '菜单' })
