@@ -13,7 +13,7 @@ const topMenu = {
   Name: '',
   Items: [
     { Name: '时时彩', Items: [game(60), game(7), { Name: 'inner', Items: [game(8)] }] },
-    { Name: 'PK10', Index: 5, Items: [game(60), game(9)] },
+    { Name: 'PK10', Index: 5, Items: [game(60), game(9), { ...game(10), GameType: GameType.VRGame }] },
   ],
 }
 
@@ -31,7 +31,7 @@ test('all who ask for the menu share one request; one that failed or gave nothin
   expect(same).toBe(menu)
   expect(await getGameMenu()).toBe(menu)
   expect(post).toHaveBeenCalledTimes(3)
-  expect(menu.topMenu?.gameIds).toEqual([60, 7, 8, 9])
+  expect(menu.topMenu?.gameIds).toEqual([60, 7, 8, 9, 10])
 })
 
 test('an empty group and a game that is null spoil neither the menu nor the game data', async () => {

@@ -98,6 +98,11 @@ interface MenuGroup<T = LotteryGameData> {
   Items: (MenuGroup<T> | MenuGame<T>)[]
 }
 
+/** The menu may also hold games of outside platforms. */
+function isLottery({ GameType: type = GameType.LOTTERY }: MenuItem) {
+  return type === GameType.LOTTERY || type === GameType.VRLottery
+}
+
 /** The groups of a menu with the lotteries that every map knows, joined with what the maps hold. */
 export function filterGameMenu<T = LotteryGameData>(
   menu: MenuItem | undefined,
@@ -109,18 +114,19 @@ export function filterGameMenu<T = LotteryGameData>(
   const filter = (items: MenuItem[]): unknown[] =>
     items.flatMap((item) => {
       if (item.Items) return [{ Name: item.Name, Items: filter(item.Items), Index: item.Index ?? 0 }]
-      if (item.GameType !== GameType.LOTTERY && item.GameType !== GameType.VRLottery) return [{ ...item }]
+      if (!isLottery(item)) return [{ ...item }]
       const fields = known.map((map) => map[item.Id ?? ''])
       return fields.every(Boolean) ? [Object.assign({}, item, ...fields)] : []
     })
   return filter(menu.Items ?? []) as MenuGroup<T>[]
 }
 
-/** The games of a group, those of its inner groups included. */
+/** The lotteries of a group, those of its inner groups included. */
 export function gamesOf<T>(group: MenuGroup<T>): MenuGame<T>[] {
-  return group.Items.flatMap((item) =>
-    'Items' in item ? gamesOf(item as MenuGroup<T>) : [item as MenuGame<T>],
-  )
+  return group.Items.flatMap((item) => {
+    if ('Items' in item) return gamesOf(item as MenuGroup<T>)
+    return isLottery(item as MenuItem) ? [item as MenuGame<T>] : []
+  })
 }
 
 const groupClasses = ['ssc', 'vcssc', 'global', 'brand', '11c5', 'pk10', 'k3', 'happy', 'pc28', 'low']

@@ -87,9 +87,24 @@ test('games that could not be loaded after a break are tried again', async () =>
   const { gameInfos } = await openPage()
   post.mockRejectedValueOnce(new Error('down')).mockResolvedValue({ 60: { ...record(9), IsMaintain: true } })
   hub()?.reconnected?.()
-  await vi.advanceTimersByTimeAsync(MINUTE)
+  await vi.advanceTimersByTimeAsync(MINUTE / 2)
   expect(gameInfos[60]?.isMaintain).toBe(true)
   expect(post).toHaveBeenCalledTimes(3)
+})
+
+test('a game without issues is asked for again until it has some', async () => {
+  post.mockResolvedValueOnce({ ...reply(9, 7), 60: record(0) }).mockResolvedValueOnce({ 60: record(0) })
+  const { gameInfos, open } = newPage()
+  await open([60, 7])
+  await vi.advanceTimersByTimeAsync(MINUTE)
+  post.mockResolvedValue({ 60: record(9) })
+  await vi.advanceTimersByTimeAsync(3 * MINUTE)
+  expect(gameInfos[60]?.waitingIssue).toBe(false)
+  expect(post.mock.calls.map(([, wanted]) => wanted)).toMatchObject([
+    { GameIdList: [60, 7] },
+    { GameIdList: [60] },
+    { GameIdList: [60] },
+  ])
 })
 
 test('a page may go over to other games', async () => {

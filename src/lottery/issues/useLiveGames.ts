@@ -1,4 +1,4 @@
-import { getCurrentScope, reactive } from 'vue'
+import { getCurrentScope, onScopeDispose, reactive } from 'vue'
 import { hubManager, usePageHub } from '@/core/hub'
 import { throttle } from '@/core/timing/throttle'
 import {
@@ -12,6 +12,7 @@ import {
 import { FEW_ISSUES } from './issues'
 
 const RETRY_AFTER = 10_000
+const CLOSED_POLL = 60_000
 
 /**
  * What outlives a page of games: its games as they were, which it shows at once when it is opened again, and a
@@ -61,6 +62,15 @@ export function useLiveGames({ known, limitReload }: ReturnType<typeof rememberG
   function reload(ids = gameIds) {
     if (page?.active && ids.length) load(ids).catch(console.error)
   }
+
+  // a closed game has no countdown whose end would ask for new issues
+  function isClosed(id: number) {
+    const info = gameInfos[id]
+    if (!info || info.isMiaoMiao || info.isOfficialOffline) return false
+    return info.isMaintain || !info.endTimestamp
+  }
+  const poll = setInterval(() => reload(gameIds.filter(isClosed)), CLOSED_POLL)
+  onScopeDispose(() => clearInterval(poll))
 
   /** To be called when a game's countdown ends. */
   function handleIssueChange(gameId: number, closeIssue?: string) {
