@@ -286,8 +286,13 @@ test('a game of sums is bet at one yuan, which holds for no other game', async (
   await expect(foot(page)).toContainText('您选择了1 注，1倍，共2 元')
 })
 
-test('a game that can not be loaded leaves the player with the old one', async ({ page, platform }) => {
+test('a game that can not be loaded leaves the player with the old one and his picks', async ({
+  page,
+  platform,
+}) => {
   await page.goto(`main.html#/Bet/${XJSSC}`)
+  await pick(page, fiveStar)
+  await page.getByRole('button', { name: '添加 注单' }).tap()
   await pick(page, fiveStar)
   await platform.disturb('/api/Bet/IssueInfo/168', { status: 502 })
   await page.getByRole('button', { name: '新疆时时彩' }).tap()
@@ -296,7 +301,41 @@ test('a game that can not be loaded leaves the player with the old one', async (
   await dialog(page).last().getByRole('button').tap()
   await expect(page.getByRole('button', { name: '新疆时时彩' })).toBeVisible()
   await expect(page).toHaveURL(/Bet\/1$/)
+  await expect(foot(page)).toContainText('您选择了1 注')
+  await expect(page.getByRole('button', { name: '一键投注' })).toContainText('共2元')
+
+  await page.getByRole('button', { name: '新疆时时彩' }).tap()
+  await page.getByRole('link', { name: '星澜分分彩' }).first().tap()
+  await expect(page).toHaveURL(/Bet\/168$/)
+  await expect(page.getByRole('button', { name: '一键投注' })).toContainText('共0元')
   await expect(page.locator('main [aria-pressed=true]')).toHaveCount(0)
+})
+
+test('only a change of the chosen play itself takes the picks away, and the player is told', async ({
+  page,
+  platform,
+}) => {
+  const [fiveStarDouble, fourStarDouble] = [1, 3]
+  await page.goto(`main.html#/Bet/${XJSSC}`)
+  await pick(page, fiveStar)
+  await platform.switchPlay(XJSSC, fourStarDouble, false)
+  await platform.changeOffer(XJSSC, { FloorOdds: 1700 })
+  await platform.dropHub()
+  await expect(foot(page)).toContainText('您选择了1 注，1倍，共2 元 中奖返还184000元')
+
+  await platform.discountPlay(XJSSC, fiveStarDouble, 100)
+  await platform.dropHub()
+  await expect(dialog(page)).toContainText('当前玩法有更新，请重新选号')
+  await expect(page.locator('main [aria-pressed=true]')).toHaveCount(0)
+})
+
+test('a game without plays says so, whatever was bet on before', async ({ page }) => {
+  await page.goto(`main.html#/Bet/${XJSSC}`)
+  await page.getByRole('button', { name: '官方' }).tap()
+  await page.getByRole('button', { name: '路珠' }).tap()
+  await expect(page.getByRole('button', { name: '路珠' })).toBeVisible()
+  await page.evaluate(() => window.location.assign('#/Bet/9'))
+  await expect(page.locator('main')).toContainText('暂无玩法')
 })
 
 test("the phone's own back button closes what covers the board before it leaves the page", async ({

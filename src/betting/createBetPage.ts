@@ -103,7 +103,8 @@ function createPage() {
     const names = [last, 'regular' as const, 'input' as const].filter((one) =>
       offeredViews.value.includes(one),
     )
-    if (names[0]) await setView(names[0])
+    // the official board also says that a game has no plays
+    await setView(names[0] ?? 'regular')
     // its files did not arrive
     if (!panels.value) await setView('regular')
   }
@@ -122,21 +123,31 @@ function createPage() {
     else closeLayer()
   }
 
-  /** Opens another game; the picks of the old one can't be bet on it, whatever happens. */
+  /** Opens another game. Until it is there the player stays with the old one and all that he has picked. */
   async function openGame(id: number) {
-    clearAll()
     const isOpen = await setGameInfo(id)
     if (isOpen) await showLastKind()
     return isOpen
   }
 
+  /** The play to which the picks belong. */
+  function chosenPlay() {
+    const { betType, inputBetType, excludeBetType, luzhuBetType } = store.state
+    const boards = { official: betType, input: inputBetType, exclude: excludeBetType, luzhu: luzhuBetType }
+    return boards[viewOf(lastKind.value).kind ?? 'official']?.currentBetType
+  }
+
   watch(
     plays,
-    ({ official, input, exclude, luzhu }) => {
-      store.dispatch('BET_BETTYPE_SET_CATEGORY', { plays: official })
-      store.dispatch('BET_INPUT_BETTYPE_SET_CATEGORY', { plays: input })
-      store.dispatch('BET_EXCLUDE_BETTYPE_SET_CATEGORY', { plays: exclude })
-      store.dispatch('BET_LUZHU_BETTYPE_SET_CATEGORY', { plays: luzhu })
+    ({ gameId, official, input, exclude, luzhu }, before) => {
+      const isSameGame = gameId === before.gameId
+      const play = chosenPlay()
+      if (!isSameGame) clearAll()
+      store.dispatch('BET_BETTYPE_SET_CATEGORY', { plays: official, isSameGame })
+      store.dispatch('BET_INPUT_BETTYPE_SET_CATEGORY', { plays: input, isSameGame })
+      store.dispatch('BET_EXCLUDE_BETTYPE_SET_CATEGORY', { plays: exclude, isSameGame })
+      store.dispatch('BET_LUZHU_BETTYPE_SET_CATEGORY', { plays: luzhu, isSameGame })
+      if (isSameGame && chosenPlay() !== play) $dialog.warning('当前玩法有更新，请重新选号')
       if (!offeredViews.value.includes(currentBettype.value)) showLastKind()
     },
     { flush: 'sync' },

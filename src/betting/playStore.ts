@@ -9,7 +9,7 @@ import {
   pruneBetTypeMenu,
   saveLastSelectedBetType,
 } from '@/plays/model/playMenu'
-import { createPlay, type PlaySet } from '@/plays/model/playSet'
+import { codesOf, createPlay, type PlaySet } from '@/plays/model/playSet'
 import type { BetTypeInfos, BetTypeMenuNode, PrizeSetting } from '@/plays/model/types'
 
 type Menu = readonly BetTypeMenuNode[]
@@ -90,15 +90,37 @@ export function choosePlay<P extends Board>(state: PlayState<P>, choice: PlayCho
   if (key) saveLastSelectedBetType(betTypeId, key, set.name)
 }
 
+export interface PlaysUpdate<P> {
+  plays: OpenPlays<P> | null
+  /** The operator has changed something about the open game; no other game has been opened. */
+  isSameGame?: boolean
+}
+
+/** Whether its codes are open and what they win, as text. */
+const termsOf = (...play: Parameters<typeof codesOf>) => JSON.stringify(codesOf(...play))
+
+/** Takes over changed plays under the board of the chosen one. False when that one has changed too. */
+function keepBoard<P extends Board>(state: PlayState<P>, plays: OpenPlays<P>) {
+  const before = state.menuPath[state.menuPath.length - 1]
+  const menuPath = findBetTypeMenuPath(plays.menu, before?.betTypeId ?? '')
+  const leaf = menuPath[menuPath.length - 1]
+  if (!state.plays || !before || !leaf) return false
+  if (termsOf(state.plays.set, before) !== termsOf(plays.set, leaf)) return false
+  Object.assign(state, { plays, menuPath: markRaw(menuPath) })
+  priceChosenPlay(state)
+  return true
+}
+
 /**
- * Shows the plays of another game: the one that the player chose last in this family, or the first. False when it
- * has none.
+ * Shows the plays of a game: the one that the player chose last in this family, or the first. False when it has
+ * none.
  */
 export function showPlays<P extends Board>(
   state: PlayState<P>,
-  plays: OpenPlays<P> | null,
+  { plays, isSameGame }: PlaysUpdate<P>,
   key?: LastSelectedKey,
 ) {
+  if (isSameGame && plays && keepBoard(state, plays)) return true
   Object.assign(state, noPlays, { plays })
   if (!plays) return false
   const last = key && loadLastSelectedBetType(plays.menu, key, plays.set.name)

@@ -5,9 +5,9 @@ import type { Multiple } from '@/ui/forms/multiple'
 import {
   choosePlay,
   noPlays,
-  type OpenPlays,
   type PlayChoice,
   type PlayState,
+  type PlaysUpdate,
   setReturnRate,
   showPlays,
 } from '../playStore'
@@ -27,7 +27,7 @@ declare module '@/core/store' {
       mutations: { BET_INPUT_BETTYPE_CLEAR_SELECT(): void }
       actions: {
         /** False when the game has no credit plays. */
-        BET_INPUT_BETTYPE_SET_CATEGORY(payload: { plays: OpenPlays<InputPlay> | null }): boolean
+        BET_INPUT_BETTYPE_SET_CATEGORY(payload: PlaysUpdate<InputPlay>): boolean
         BET_INPUT_BETTYPE_SET_BETTYPE(payload: { obj?: PlayChoice }): void
         BET_INPUT_BETTYPE_SET_RETURN_RATE(payload: { returnRate: number }): void
         BET_INPUT_BETTYPE_NUMBER_SELECT(payload: { number: InputNumberCell }): void
@@ -62,7 +62,7 @@ export function inputBetTypeModule(): StoreModule<'inputBetType'> {
     },
 
     actions: {
-      BET_INPUT_BETTYPE_SET_CATEGORY: ({ state }, { plays }) => showPlays(state, plays, LAST),
+      BET_INPUT_BETTYPE_SET_CATEGORY: ({ state }, update) => showPlays(state, update, LAST),
       BET_INPUT_BETTYPE_SET_BETTYPE: ({ state }, { obj }) => choosePlay(state, obj, LAST),
       BET_INPUT_BETTYPE_SET_RETURN_RATE: ({ state }, { returnRate }) => setReturnRate(state, returnRate),
       BET_INPUT_BETTYPE_NUMBER_SELECT({ state: { currentBetType, fastMultiple } }, { number }) {

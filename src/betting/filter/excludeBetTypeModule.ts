@@ -7,9 +7,9 @@ import type { Multiple } from '@/ui/forms/multiple'
 import {
   choosePlay,
   noPlays,
-  type OpenPlays,
   type PlayChoice,
   type PlayState,
+  type PlaysUpdate,
   priceChosenPlay,
   showPlays,
 } from '../playStore'
@@ -34,7 +34,7 @@ declare module '@/core/store' {
       }
       actions: {
         /** False when the game has no number filters. */
-        BET_EXCLUDE_BETTYPE_SET_CATEGORY(payload: { plays: OpenPlays<ExcludePlay> | null }): boolean
+        BET_EXCLUDE_BETTYPE_SET_CATEGORY(payload: PlaysUpdate<ExcludePlay>): boolean
         BET_EXCLUDE_BETTYPE_SET_BETTYPE(payload: { obj?: PlayChoice }): void
         BET_EXCLUDE_BETTYPE_SET_UNIT(payload: { unit: number }): void
         BET_EXCLUDE_BETTYPE_CALCULATE_PRIZE(): void
@@ -73,9 +73,10 @@ export function excludeBetTypeModule(): StoreModule<'excludeBetType'> {
     },
 
     actions: {
-      BET_EXCLUDE_BETTYPE_SET_CATEGORY({ state }, { plays }) {
-        const isOpen = showPlays(state, plays)
-        setResult(state, [])
+      BET_EXCLUDE_BETTYPE_SET_CATEGORY({ state }, update) {
+        const before = state.currentBetType
+        const isOpen = showPlays(state, update)
+        if (state.currentBetType !== before) setResult(state, [])
         return isOpen
       },
       BET_EXCLUDE_BETTYPE_SET_BETTYPE({ state }, { obj }) {

@@ -11,16 +11,17 @@ import { loadOpenPlays, type OpenPlays } from '../playStore'
 import { type BetGameInfo, betModule, type OpenedGame, type UserGameInfo } from './betModule'
 
 /** All that can be bet on in the open game, by kind. */
-type GamePlays = { [Kind in PlayKind]: OpenPlays<Plays[Kind]> | null }
+type GamePlays = { [Kind in PlayKind]: OpenPlays<Plays[Kind]> | null } & { gameId: number }
 
-const none: GamePlays = { official: null, input: null, exclude: null, luzhu: null }
+const none: GamePlays = { gameId: 0, official: null, input: null, exclude: null, luzhu: null }
 
 const ISSUE_POLL = 10_000
 
 /** The player waits for the game, but not for ever. */
 const limits = { background: true, timeout: 20_000 }
 
-async function loadPlays({ CategoryId, BetTypeInfos: infos, ...game }: BetGameInfo): Promise<GamePlays> {
+async function loadPlays({ gameId, gameInfo }: OpenedGame): Promise<GamePlays> {
+  const { CategoryId, BetTypeInfos: infos, ...game } = gameInfo
   const load = <Kind extends PlayKind>(kind: Kind) => loadOpenPlays(kind, CategoryId, infos)
   const [official, input, exclude, luzhu] = await Promise.all([
     game.EnableRegularBetType ? load('official') : null,
@@ -28,7 +29,7 @@ async function loadPlays({ CategoryId, BetTypeInfos: infos, ...game }: BetGameIn
     load('exclude'),
     load('luzhu'),
   ])
-  return { official, input, exclude, luzhu }
+  return { gameId, official, input, exclude, luzhu }
 }
 
 async function loadGame(gameId: number): Promise<OpenedGame> {
@@ -66,7 +67,7 @@ async function loadWhole(gameId: number) {
   preloadPlays(store.state.lottoinfo.data[gameId]?.LotteryCategoryID ?? 0)
   const game = await asked
   const [itsPlays] = await Promise.all([
-    loadPlays(game.gameInfo),
+    loadPlays(game),
     game.userGameInfo.IsMiaoMiao ? loadMiaoMiaoComponent() : undefined,
   ])
   return { game, itsPlays }
@@ -142,7 +143,7 @@ export function useBetGame() {
     try {
       const game = await loadGame(id)
       if (id !== gameId() || opening) return
-      const itsPlays = termsOf(game) === terms ? undefined : await loadPlays(game.gameInfo)
+      const itsPlays = termsOf(game) === terms ? undefined : await loadPlays(game)
       if (id !== gameId() || opening) return
       show(game)
       if (itsPlays) plays.value = itsPlays

@@ -9,9 +9,9 @@ import type { Multiple } from '@/ui/forms/multiple'
 import {
   choosePlay,
   noPlays,
-  type OpenPlays,
   type PlayChoice,
   type PlayState,
+  type PlaysUpdate,
   priceChosenPlay,
   setReturnRate,
   showPlays,
@@ -44,7 +44,7 @@ declare module '@/core/store' {
       state: BetTypeState
       actions: {
         /** False when the game has no official plays. */
-        BET_BETTYPE_SET_CATEGORY(payload: { plays: OpenPlays<Play> | null }): boolean
+        BET_BETTYPE_SET_CATEGORY(payload: PlaysUpdate<Play>): boolean
         BET_BETTYPE_SET_BETTYPE(payload: { obj?: PlayChoice }): void
         BET_BETTYPE_CALCULATE_PRIZE(): void
         BET_BETTYPE_SET_MULTIPLE(payload: { multiple: Multiple }): void
@@ -108,11 +108,14 @@ export function betTypeModule(): StoreModule<'betType'> {
     },
 
     actions: {
-      BET_BETTYPE_SET_CATEGORY({ state }, { plays }) {
-        const isFixed = isPC28(store.state.bet?.categoryId)
-        state.unit = isFixed ? 1 : lastUnit()
-        if (isFixed) state.multiple = 1
-        const isOpen = showPlays(state, plays, LAST)
+      BET_BETTYPE_SET_CATEGORY({ state }, update) {
+        if (!update.isSameGame) {
+          const isFixed = isPC28(store.state.bet?.categoryId)
+          state.unit = isFixed ? 1 : lastUnit()
+          if (isFixed) state.multiple = 1
+        }
+        const isOpen = showPlays(state, update, LAST)
+        calculateEarn(state)
         showHotMiss(state)
         return isOpen
       },

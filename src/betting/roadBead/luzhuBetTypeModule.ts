@@ -7,9 +7,9 @@ import type { Multiple } from '@/ui/forms/multiple'
 import {
   choosePlay,
   noPlays,
-  type OpenPlays,
   type PlayChoice,
   type PlayState,
+  type PlaysUpdate,
   setReturnRate,
   showPlays,
 } from '../playStore'
@@ -29,7 +29,7 @@ declare module '@/core/store' {
       mutations: { BET_LUZHU_BETTYPE_CLEAR_SELECT(): void }
       actions: {
         /** False when the game has no plays beside roads. */
-        BET_LUZHU_BETTYPE_SET_CATEGORY(payload: { plays: OpenPlays<Play> | null }): boolean
+        BET_LUZHU_BETTYPE_SET_CATEGORY(payload: PlaysUpdate<Play>): boolean
         BET_LUZHU_BETTYPE_SET_BETTYPE(payload: { obj?: PlayChoice }): void
         BET_LUZHU_BETTYPE_SET_RETURN_RATE(payload: { returnRate: number }): void
         BET_LUZHU_BETTYPE_SET_MULTIPLE(payload: { multiple: Multiple }): void
@@ -56,7 +56,7 @@ export function luzhuBetTypeModule(): StoreModule<'luzhuBetType'> {
     },
 
     actions: {
-      BET_LUZHU_BETTYPE_SET_CATEGORY: ({ state }, { plays }) => showPlays(state, plays, LAST),
+      BET_LUZHU_BETTYPE_SET_CATEGORY: ({ state }, update) => showPlays(state, update, LAST),
       BET_LUZHU_BETTYPE_SET_BETTYPE: ({ state }, { obj }) => choosePlay(state, obj, LAST),
       BET_LUZHU_BETTYPE_SET_RETURN_RATE: ({ state }, { returnRate }) => setReturnRate(state, returnRate),
       BET_LUZHU_BETTYPE_SET_MULTIPLE({ state }, { multiple }) {
