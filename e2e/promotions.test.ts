@@ -150,7 +150,7 @@ test('a coupon is looked up, redeemed, and used up', async ({ page, signIn }) =>
   await code.fill('A&B=1#2')
   await query.click()
   await expectToTell(page, '无此优惠码，详情请洽客服人员。')
-  await code.fill('XINGLAN88')
+  await code.fill('XINGLAN88 ')
   await query.click()
   await expect(page.getByLabel('金额')).toHaveValue('88')
   await redeem.click()

@@ -184,6 +184,16 @@ test.each([
   expect(page.form.DrawPassword).toBe(password)
 })
 
+test('1e1 is no amount to transfer', async () => {
+  load.mockResolvedValue(open)
+  const rows = () => [{ LoginID: 'river2024', Amount: '1e1' }]
+  const page = mountComposable(() => useTransfer({ ...transfer, rows }), router)
+  await settle()
+  await page.submit()
+  expect(page.formError).toEqual({ 'Requests[0].Amount': '请输入有效数字' })
+  expect(post).not.toBeCalled()
+})
+
 test('many get their money at once, and what is kept for the next time is whole', async () => {
   load.mockResolvedValue({
     ...open,

@@ -5,6 +5,7 @@ import { resultText } from '@/core/server/resultText'
 import { fromMilli, toMilli } from '@/core/values/money'
 import { BankCardNotice } from '@/funds/bankCardNotice'
 import { $dialog } from '@/ui/dialogs'
+import { readAmount } from '@/ui/forms/plainNumber'
 import type { Tell } from '@/ui/forms/tellerOf'
 import { tellFailure } from '@/ui/forms/tellFailure'
 import { useLoad } from '@/ui/forms/useLoad'
@@ -53,9 +54,9 @@ function obstacle(init: TransferInit) {
   return undefined
 }
 
-/** What some rows come to, in yuan; one that is half typed counts nothing. */
+/** What some rows come to, in yuan; what is no amount counts nothing. */
 export const totalOf = (rows: readonly TransferRow[]) =>
-  fromMilli(rows.reduce((sum, { Amount }) => sum + (toMilli(Amount) || 0), 0))
+  fromMilli(rows.reduce((sum, { Amount }) => sum + (toMilli(readAmount(Amount)) || 0), 0))
 
 interface Transfer {
   /** The rows with which the form starts, again after each transfer. */
@@ -109,6 +110,12 @@ export function useTransfer(spec: Transfer) {
 
   const moneyForm = useMoneyForm({
     start: () => ({ DrawPassword: '', GoogleAuthPassword: '', terms, Requests: spec.rows() }),
+    check: ({ Requests }) =>
+      Object.fromEntries(
+        Requests.flatMap(({ Amount }, index) =>
+          Number.isNaN(readAmount(Amount)) ? [[`Requests[${index}].Amount`, '请输入有效数字']] : [],
+        ),
+      ),
     send({ Requests, terms: { Type, BankCardLastDigits }, ...passwords }) {
       const rows = Requests.map(({ LoginID, Amount }) => ({ LoginID, Amount: Amount || '0', Type, Note: '' }))
       return postJSON<{ result?: TransferPointResult; resultStr: string }>(

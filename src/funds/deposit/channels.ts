@@ -1,5 +1,6 @@
 import { DepositAmountMode, DepositType, DepositTypeArray } from '@/core/constants'
 import { cutDown, fromMilli, round, toMilli } from '@/core/values/money'
+import { readAmount } from '@/ui/forms/plainNumber'
 import type { Messages } from '@/ui/forms/useFormValidation'
 import type { DepositChannel, DepositInitReply } from './depositData'
 
@@ -99,7 +100,7 @@ export function feeOf(amount: number, { FeeRate }: DepositChannel) {
 
 /** The same for what is being typed; an amount that can't be paid in costs nothing. */
 export const feeOfTyped = (text: string, channel: DepositChannel) =>
-  isWhole(text) ? feeOf(Number(text), channel) : { Fee: 0, credited: Math.max(0, Number(text) || 0) }
+  isWhole(text) ? feeOf(Number(text), channel) : { Fee: 0, credited: readAmount(text) || 0 }
 
 /** Some channels tell payments apart by their amounts, and take a little more than was typed. */
 export function suggestedAmount(amount: number, { GenerateAmountMode, FixedAmount }: DepositChannel) {

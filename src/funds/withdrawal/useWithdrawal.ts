@@ -4,6 +4,7 @@ import { postForm, postJSON } from '@/core/server/request'
 import { store } from '@/core/store'
 import { cutDown } from '@/core/values/money'
 import { $dialog } from '@/ui/dialogs'
+import { readAmount } from '@/ui/forms/plainNumber'
 import type { Messages } from '@/ui/forms/useFormValidation'
 import { useLoad } from '@/ui/forms/useLoad'
 import { useMoneyForm } from '@/ui/forms/useMoneyForm'
@@ -51,7 +52,7 @@ export function useWithdrawal() {
   /** What an amount comes to at an account, in yuan: the fee, what leaves the wallet, and what arrives. */
   function costOf({ Method, Amount }: { Method: string | number; Amount: string }) {
     const channel = findAccount(Method)?.channel
-    const amount = Number(Amount) || 0
+    const amount = readAmount(Amount) || 0
     if (!channel) return { fee: 0, taken: amount, paid: amount }
     const terms = [amount, channel.settings, isReachBet.value] as const
     if (channel.type === USDT) {
@@ -66,7 +67,7 @@ export function useWithdrawal() {
     start: () => ({ Method: '' as string | number, Amount: '', DrawPassword: '', GooglePassword: '' }),
     check({ Amount }): Messages {
       if (info.value?.isFundsFreeze) return { _summary: '玩家异常无法提款，请联系客服人员' }
-      return Number.isNaN(Number(Amount)) ? { Amount: '请输入有效数字' } : {}
+      return Number.isNaN(readAmount(Amount)) ? { Amount: '请输入有效数字' } : {}
     },
     async ask(form) {
       const hours = info.value && lateHours(info.value)

@@ -6,3 +6,8 @@ export function plainNumber(text: string) {
   const plain = text.normalize('NFKC').replace(/\s/g, '')
   return /^\d{1,3}(,\d{3})+(\.\d*)?$/.test(plain) ? plain.replace(/,/g, '') : plain
 }
+
+/** The amount in such a text: 0 for none, NaN for anything else, such as `0x100` and `1e1`, which are numbers to a program. */
+export function readAmount(text: string) {
+  return /^\d*\.?\d*$/.test(text) ? Number(text) : Number.NaN
+}
