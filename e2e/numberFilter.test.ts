@@ -46,6 +46,9 @@ test('100,000 numbers are quickly fewer, and go into the cart', async ({ page })
   await expect(foot).toContainText('您选择了59049注')
 
   await page.getByRole('button', { name: '添加 注单' }).click()
+  await page.getByRole('button', { name: '号码篮' }).click()
+  await expect(page.getByRole('button', { name: '转发计划' })).toBeVisible()
+  await page.getByRole('button', { name: '继续添加注单' }).click()
   const sent = page.waitForRequest('**/api/Bet/Confirm')
   await page.getByRole('button', { name: '一键投注 共118098元' }).click()
   const [{ BetTypeCode, Number: numbers }] = (await sent).postDataJSON().Bets

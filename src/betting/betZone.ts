@@ -13,6 +13,8 @@ export interface BetZone {
   /** Bets that are picked; a getter that the page can follow. */
   readonly count: number
   createTickets(): Promise<readonly LotteryTicket[]>
+  /** What has yet to be chosen beside numbers, in the player's words. */
+  readonly missing?: string
   clear(): void
   /** What 清空 drops, where that isn't everything. */
   clearSelect?(): void
@@ -36,7 +38,7 @@ export function useBetZone(zone: BetZone) {
 export async function addToCart(zone: BetZone) {
   if (warnIfBetting()) return false
   const made = await withLoading(zone.createTickets())
-  if (warnIfIncomplete(made) || !(await passes(zone.cartChecks ?? []))) return false
+  if (warnIfIncomplete(made, zone.missing) || !(await passes(zone.cartChecks ?? []))) return false
   const tickets = await filterBetTypeTickets(made)
   if (!tickets.length) return false
   zone.clear()
@@ -47,6 +49,7 @@ export async function addToCart(zone: BetZone) {
 export function betZoneAtOnce(zone: BetZone) {
   return sendBet({
     tickets: () => zone.createTickets(),
+    missing: zone.missing,
     mode: zone.mode,
     checks: zone.betChecks,
     clear: () => zone.clear(),

@@ -91,7 +91,7 @@ export function useFollow(bet: FollowedBet) {
 
   /** Bets at the largest multiple that the wallet covers; the one in the field stays. */
   async function openShowHandDialogHandle() {
-    const number = namePlaces(bet.number, category)
+    const number = namePlaces(bet.number, category, betTypeName)
     const all = await askAllIn({ gameName, betTypeName, number, count, unit: unit.value })
     return all !== undefined && (await confirmForwardPlanBet(all))
   }

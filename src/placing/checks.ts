@@ -40,10 +40,10 @@ export async function passes(checks: readonly Check[]) {
   return true
 }
 
-/** Tells the player what tickets lack before they can be bet or put into the cart. */
-export function warnIfIncomplete(tickets: readonly LotteryTicket[]) {
+/** Tells the player what tickets lack before they can be bet or put into the cart; `missing` says why there are none. */
+export function warnIfIncomplete(tickets: readonly LotteryTicket[], missing?: string) {
   const fault = !tickets.length
-    ? '请选择号码'
+    ? missing || '请选择号码'
     : tickets.every(({ multiple }) => isMultiple(multiple))
       ? undefined
       : '倍数必须为正整数'

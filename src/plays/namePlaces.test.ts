@@ -15,3 +15,9 @@ test.each([
 ] as const)('%s of %s reads %s', (number, family, text) => {
   expect(namePlaces(number, family && LottoCategory[family])).toBe(text)
 })
+
+test('the places of 定位胆 are named also when all of them are picked', () => {
+  const { FuCai3D } = LottoCategory
+  expect(namePlaces('1,23,4', FuCai3D, '定位胆')).toBe('百 1，十 23，个 4')
+  expect(namePlaces('123', FuCai3D, '一码不定位胆')).toBe('123')
+})

@@ -12,16 +12,19 @@ const places: Partial<Record<NonNullable<ReturnType<typeof playFamily>>, readonl
   P3P5: [...'万千百十个'],
 }
 
+const fixedPosition = /(^|[^不])定位胆/
+
 /**
- * A number text for players of a lottery category: ",,,5," is "十 5". Only a list by places leaves any of them empty; all
- * other texts stay as they are.
+ * A number text for players of a lottery category: ",,,5," is "十 5". Texts that aren't lists by places stay as they are:
+ * only such lists leave places empty, and of those without a gap the play's name tells 定位胆.
  */
-export function namePlaces(number: string, category = 0) {
+export function namePlaces(number: string, category = 0, betTypeName = '') {
   const family = playFamily('official', category)
   const names = family && places[family]
   if (!names) return number
   // the text may be megabytes
   const picks = number.split(',', names.length + 1)
-  if (picks.length > names.length || picks.every(Boolean)) return number
+  const isList = picks.some((picked) => !picked) || fixedPosition.test(betTypeName)
+  if (picks.length > names.length || !isList) return number
   return picks.flatMap((picked, i) => (picked ? `${names[i]} ${picked}` : [])).join('，')
 }

@@ -3,7 +3,7 @@ import { store } from '@/core/store'
 import { shortList } from '@/core/values/shorten'
 import { ask, askDantiao, checkMilliMode } from '@/placing/checks'
 import { betMessages } from '@/plays/model/messages'
-import { whatIsMissing } from '@/plays/model/missing'
+import { missingPositions, whatIsMissing } from '@/plays/model/missing'
 import { costOf } from '@/plays/model/ticket'
 import { readMultiple } from '@/ui/forms/multiple'
 import type { BetZone } from '../betZone'
@@ -38,6 +38,10 @@ export const officialZone: BetZone = {
     return play()?.count ?? 0
   },
   createTickets: () => store.dispatch('BET_BETTYPE_CREATE_TICKET'),
+  get missing() {
+    const chosen = play()
+    return chosen && missingPositions(chosen)
+  },
   clear: () => void store.dispatch('BET_BETTYPE_CLEAR_SELECT'),
   cartChecks: [
     checkUnit,

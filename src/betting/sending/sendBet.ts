@@ -24,6 +24,8 @@ export interface BetResult extends BetReply {
 interface GameBet {
   /** Always the caller's own: what is sent is what the player saw. */
   tickets(): readonly LotteryTicket[] | Promise<readonly LotteryTicket[]>
+  /** Told when there are none, if it is more than a number that is missing. */
+  missing?: string
   mode?: BetMode
   checks?: readonly Check[]
   /** Takes the bet off the screen. */
@@ -37,7 +39,7 @@ export interface Chase extends GameBet {
 }
 
 /** The steps up to the request that bets and chases share. */
-function prepareBet({ tickets, mode, checks = [], issues, stopIfWin }: GameBet & Partial<Chase>) {
+function prepareBet({ tickets, missing, mode, checks = [], issues, stopIfWin }: GameBet & Partial<Chase>) {
   const { gameId: lotteryGameID = 0, gameName: game } = store.state.bet ?? {}
   let lotteryTickets: readonly LotteryTicket[] = []
 
@@ -63,7 +65,7 @@ function prepareBet({ tickets, mode, checks = [], issues, stopIfWin }: GameBet &
     async check() {
       if (warnIfClosed()) return false
       const made = await withLoading(Promise.resolve(tickets()))
-      if (warnIfIncomplete(made) || !(await passes(checks))) return false
+      if (warnIfIncomplete(made, missing) || !(await passes(checks))) return false
       lotteryTickets = await filterBetTypeTickets(made, costOfAll)
       return lotteryTickets.length > 0
     },

@@ -15,7 +15,7 @@ interface ShowHandBet {
 
 /** Bets the picks at the largest multiple that the wallet covers. */
 export async function openShowHandDialog({ zone, unit, multiple, describe }: ShowHandBet) {
-  if (zone.count <= 0) return void $dialog.warning('请选择号码')
+  if (zone.count <= 0) return void $dialog.warning(zone.missing || '请选择号码')
   if (store.getters.BET_CART_TOTAL_COUNT) {
     return void $dialog.warning('购注区已有注单，请先清除后再使用一键梭哈')
   }
@@ -24,7 +24,7 @@ export async function openShowHandDialog({ zone, unit, multiple, describe }: Sho
   const showhandMaxMultiple = await askAllIn({
     gameName,
     betTypeName,
-    number: namePlaces(number, categoryId),
+    number: namePlaces(number, categoryId, betTypeName),
     count: zone.count,
     unit,
   })

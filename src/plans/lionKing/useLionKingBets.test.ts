@@ -44,10 +44,10 @@ it('shows the bets on open issues, and looks for more only while the page is ope
   await vi.advanceTimersByTimeAsync(10_000)
   expect([load.mock.calls.length, infos().length]).toEqual([3, 1])
 
-  const others = [bet(2, 60, '600'), bet(3, 61, '601'), bet(4, 60, '601')]
+  const others = [bet(2, 60, '600'), bet(3, 61, '601'), { ...bet(4, 60, '601'), Number: '1,,,,' }]
   load.mockResolvedValue({ Bets: others, LotteryGameIDs: [60, 61] })
   await vi.advanceTimersByTimeAsync(5000)
-  expect(zone?.kingBets.value.map(({ betID }) => betID)).toEqual([4])
+  expect(zone?.kingBets.value.map(({ betID, textNumber }) => [betID, textNumber])).toEqual([[4, '万 1']])
   zone?.handleIssueEnd(4)
   expect(zone?.kingBets.value).toEqual([])
 

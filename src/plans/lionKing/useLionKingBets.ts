@@ -3,6 +3,7 @@ import { getJSON, latest } from '@/core/server/request'
 import { store } from '@/core/store'
 import { repeat } from '@/core/timing/repeat'
 import { type GameInfos, loadLotteryGameInfo } from '@/lottery/games/lotteryGameInfo'
+import { namePlaces } from '@/plays/namePlaces'
 import { tellFailure } from '@/ui/forms/tellFailure'
 import type { LoadingState } from '@/ui/forms/useLoad'
 import { gameFamily } from './gameFamily'
@@ -54,7 +55,9 @@ export function useLionKingBets() {
       betTypeName: bet.BetTypeName,
       serialNumber: bet.IssueSerialNumber,
       endTimestamp: info.endTimestamp,
-      textNumber: bet.IsSingleType ? `${bet.Number}...` : bet.Number,
+      textNumber: bet.IsSingleType
+        ? `${bet.Number}...`
+        : namePlaces(bet.Number, game.LotteryCategoryID, bet.BetTypeName),
     }
   }
 

@@ -2,8 +2,15 @@ import { expect, it } from 'vitest'
 import { ElevenXFive } from '../official/elevenXFive'
 import { Happy8 } from '../official/happy8'
 import { ShiShiCai } from '../official/shiShiCai'
-import { openPlay, tap } from '../testing'
+import { openPlay, tap, type } from '../testing'
 import { whatIsMissing } from './missing'
+
+/** With too few of its draw positions ticked. */
+function atPosition(key: string, positions: number[]) {
+  const play = openPlay(ShiShiCai, key)
+  play.selectPosition(positions)
+  return play
+}
 
 it.each([
   ['a play before the first pick', openPlay(ShiShiCai, 'NumberPositionMatchFor5StarDouble'), ''],
@@ -32,5 +39,15 @@ it.each([
     'a play with fixed numbers',
     tap(openPlay(ElevenXFive, 'CustomizedPositionDantuoD4'), '01'),
     '还需选择：拖码',
+  ],
+  [
+    'a play at ticked positions',
+    tap(atPosition('CustomizedPositionNumberMatchFor2StarDouble', [5]), '1 2'),
+    '还需选择 1 个位置',
+  ],
+  [
+    'typed numbers at ticked positions',
+    type(atPosition('NumberPositionMatchForR3StarSingle', [5]), '123'),
+    '还需选择 2 个位置',
   ],
 ])('what is missing of %s', (_, play, text) => expect(whatIsMissing(play)).toBe(text))

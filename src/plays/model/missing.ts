@@ -2,11 +2,19 @@ import { countSelected } from './count'
 import type { Play } from './play'
 import type { Selection } from './types'
 
+/** How many draw positions have yet to be ticked, in the player's words. */
+export function missingPositions({ customizedPosition, nStar }: Play) {
+  const missing = customizedPosition ? nStar - customizedPosition.length : 0
+  return missing > 0 ? `还需选择 ${missing} 个位置` : ''
+}
+
 /** What the picks lack to make a bet, in the player's words; nothing before the first pick. */
 export function whatIsMissing(play: Play) {
-  const { spec, numbers, selectedNumbers, numberTitle } = play
-  const picks = countSelected(selectedNumbers, play)
+  const { spec, numbers, selectedNumbers, numberTitle, textNumber } = play
+  const picks = textNumber ? textNumber.correct.length : countSelected(selectedNumbers, play)
   if (play.count || !picks) return ''
+  const positions = missingPositions(play)
+  if (positions) return positions
   const isBet = (selection: Selection) => (spec.count ?? countSelected)(selection, play) > 0
 
   /** Whatever is picked elsewhere. */
