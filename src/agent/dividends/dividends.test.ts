@@ -70,6 +70,7 @@ async function open(page: string) {
     for (const [place, input] of figures().entries()) {
       input.value = texts[place] ?? ''
       input.dispatchEvent(new Event('input'))
+      await settle()
       input.dispatchEvent(new Event('change'))
     }
     await settle()
@@ -83,7 +84,7 @@ test('an agent offers tiers to somebody who has none, and takes them back', asyn
   await tap('分紅设置')
   expect(element.textContent).toContain('未签订契约')
   await tap('+增加方案')
-  await type('9', '3.5', '5', '10', '3', '12')
+  await type('9', '3', '5', '10', '3', '12')
   await tap('提交')
   const contract = contentOf(tier(9, 3, 5), tier(10, 3, 12))
   expect(sent('Contract/Create')).toEqual([{ descendantLoginId: 'taishan01', contract, type: 1 }])
@@ -99,6 +100,22 @@ test('an agent offers tiers to somebody who has none, and takes them back', asyn
   expect(sent('Contract/Cancel')).toEqual([{ descendantLoginId: 'taishan01', type: 1 }])
   expect(sent('Contract/GetDescendantContract')).toHaveLength(2)
   expect(element.textContent).toContain('未签订契约')
+})
+
+test('a figure that can not be read stops the offer and stays as it was typed', async () => {
+  const { element, tap, figures, type } = await open('DividendExternalGameManagement')
+  await tap('分紅设置')
+  await type('1,000', '-3', '15.5')
+  await tap('提交')
+  expect(sent('Contract/Create')).toEqual([])
+  expect(element.querySelector('[role=alert]')?.textContent).toBe(
+    '周期累计有效人数需为整数!\n分红百分比需为整数!',
+  )
+  expect(figures().map(({ value }) => value)).toEqual(['1000', '-3', '15.5'])
+
+  await type('1,000', '3', '15')
+  await tap('提交')
+  expect(sent('Contract/Create')[0]).toMatchObject({ contract: contentOf(tier(1000, 3, 15)) })
 })
 
 test('a lottery contract has the tiers of the platform, and what is fixed there', async () => {

@@ -1,21 +1,20 @@
 import { expect, test } from 'vitest'
 import { lotteryContract } from './lotteryContract'
 import { outsideGameContract } from './outsideGameContract'
-import { type Tier, tiersIn, wholeNumber, withCutRates } from './tiers'
+import { readFigure, type Tier, tiersIn, withCutRates } from './tiers'
 
 test.each([
   ['', 0],
   ['007', 7],
   ['12a', 12],
-  ['-5', 5],
   ['abc', 0],
-  ['3.5', 3],
-  ['0.5', 0],
-  ['.5', 0],
-  ['1,5', 1],
   ['250', 100],
-])('%j typed into a figure leaves %i', (text, number) => {
-  expect(wholeNumber(text, 100)).toBe(number)
+  ['1,000', 100],
+  ['-5', ''],
+  ['3.5', ''],
+  ['1,5', ''],
+])('%j typed into a figure counts as %j', (text, number) => {
+  expect(readFigure(text, 100)).toBe(number)
 })
 
 test('figures count as numbers, and rates keep their two decimals', () => {

@@ -1,10 +1,13 @@
 import { parseRecord } from '@/core/server/parseRecord'
 import { cutDown } from '@/core/values/money'
+import { readWhole } from '@/ui/forms/multiple'
 import type { Messages } from '@/ui/forms/useFormValidation'
 
 /** What a team reaches in a period, and the percentage that its agent gets for it. */
 export type Tier = Record<'Bet' | 'Loss' | 'ActiveMemberCount' | 'Rate', number>
 export type TierField = keyof Tier
+/** The same while it is typed: nothing where a field holds no whole number. */
+export type TypedTier = Record<TierField, number | ''>
 
 export interface TierColumn {
   field: TierField
@@ -33,15 +36,17 @@ export const tierColumns: Record<TierField, TierColumn> = {
 
 export const emptyTier: Tier = { Bet: 0, Loss: 0, ActiveMemberCount: 0, Rate: 0 }
 
+const toTier = ({ Bet = 0, Loss = 0, ActiveMemberCount = 0, Rate = 0 }: Partial<TypedTier>): Tier => ({
+  Bet: Number(Bet),
+  Loss: Number(Loss),
+  ActiveMemberCount: Number(ActiveMemberCount),
+  Rate: Number(Rate),
+})
+
 /** The tiers of a contract as the server keeps it. */
-export function tiersIn(content?: string | null): Tier[] {
+export function tiersIn(content?: string | null) {
   const { Rules } = parseRecord<{ Rules: Partial<Tier>[] | null }>(content)
-  return (Rules ?? []).map(({ Bet = 0, Loss = 0, ActiveMemberCount = 0, Rate = 0 }) => ({
-    Bet: Number(Bet),
-    Loss: Number(Loss),
-    ActiveMemberCount: Number(ActiveMemberCount),
-    Rate: Number(Rate),
-  }))
+  return (Rules ?? []).map(toTier)
 }
 
 /** The way back: as much of the tiers as a kind of contract has. */
@@ -51,13 +56,12 @@ export const contentOf = (tiers: readonly Tier[], columns: readonly TierColumn[]
   })
 
 /** Rates have two decimals at most. */
-export const withCutRates = (tiers: readonly Tier[]) =>
-  tiers.map((tier) => ({ ...tier, Rate: cutDown(tier.Rate, 2) }))
+export const withCutRates = (tiers: readonly TypedTier[]) =>
+  tiers.map(toTier).map((tier) => ({ ...tier, Rate: cutDown(tier.Rate, 2) }))
 
-/** The whole number that was typed; what follows a point or comma doesn't count. */
-export function wholeNumber(text: string, max: number) {
-  const [, digits = 0] = /^[^.,。，]*?(\d+)/.exec(text) ?? []
-  return Math.min(Number(digits), max)
+export function readFigure(typed: string, max: number) {
+  const number = readWhole(typed)
+  return number === '' ? '' : Math.min(number, max)
 }
 
 /** What speaks against a tier: which figure, and the reason. */
@@ -81,6 +85,16 @@ export function faultOf(tiers: readonly Tier[], rounds: readonly (readonly Check
 }
 
 const nameOf = ({ field, title }: TierColumn) => (field === 'Rate' ? '分红百分比' : title.join(''))
+
+/** The figures that can't be read. */
+export function unreadIn(tiers: readonly TypedTier[], columns: readonly TierColumn[]): Messages {
+  const faults = tiers.flatMap((tier, place) =>
+    columns
+      .filter(({ field }) => tier[field] === '')
+      .map((column) => [`Rules[${place}].${column.field}`, `${nameOf(column)}需为整数!`]),
+  )
+  return Object.fromEntries(faults)
+}
 
 export const isFilled =
   (columns: readonly TierColumn[]): Check =>

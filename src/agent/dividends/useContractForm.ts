@@ -12,7 +12,7 @@ import {
   isDone,
   refusal,
 } from './contracts'
-import { contentOf, type TierField, tiersIn, withCutRates } from './tiers'
+import { contentOf, type TierField, type TypedTier, tiersIn, unreadIn, withCutRates } from './tiers'
 
 interface ContractForm {
   kind: ContractKind
@@ -42,10 +42,14 @@ export function useContractForm({ kind, loginId, limits, record, updateReport, r
 
   const { form, formError, isLocked, run, submit } = useForm({
     start() {
-      const Rules = tiersIn(contract.value?.NewContent || contract.value?.Content)
-      return { Rules: Rules.length ? Rules : kind.newTiers(limits) }
+      const offered = tiersIn(contract.value?.NewContent || contract.value?.Content)
+      const Rules: TypedTier[] = offered.length ? offered : kind.newTiers(limits)
+      return { Rules }
     },
-    check: ({ Rules }) => kind.check(withCutRates(Rules), limits),
+    check({ Rules }) {
+      const unread = unreadIn(Rules, kind.columns)
+      return Object.keys(unread).length ? unread : kind.check(withCutRates(Rules), limits)
+    },
     async send({ Rules }) {
       const content = contentOf(withCutRates(Rules), kind.columns)
       const reply = await send('Create', { contract: content })
@@ -92,7 +96,7 @@ export function useContractForm({ kind, loginId, limits, record, updateReport, r
     /** What is wrong with the tiers, each reason once. */
     faults: computed(() => {
       const ofTiers = Object.entries(formError).filter(([field]) => field.startsWith('Rules'))
-      return new Set(ofTiers.map(([, text]) => text))
+      return [...new Set(ofTiers.map(([, text]) => text))].join('\n')
     }),
     isLocked,
     CanEdit,

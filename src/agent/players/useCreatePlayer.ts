@@ -6,7 +6,7 @@ import { holdsNothing } from '@/core/server/holdsNothing'
 import { apiUrl } from '@/core/server/line'
 import { FailedRequest, isOutcomeUnknown, latest, postForm, postJSON } from '@/core/server/request'
 import { resultText } from '@/core/server/resultText'
-import { type AccountLimits, accountRules, ruleError } from '@/credentials/accountRules'
+import { type AccountLimits, accountRules, noRule, ruleError } from '@/credentials/accountRules'
 import { $dialog } from '@/ui/dialogs'
 import { useForm } from '@/ui/forms/useForm'
 import { onThisPage } from '@/ui/loading'
@@ -23,6 +23,7 @@ export function useCreatePlayer() {
   const limit = usePlayerLimit<AccountLimits>('/api/Player/CreateInit', () => reset())
   const { playerLimit, startingTerms, termsOf } = limit
   const DefaultPassword = computed(() => playerLimit.value?.DefaultPassword ?? '')
+  const rule = computed(() => (playerLimit.value ? accountRules(playerLimit.value, {}).LoginRule : noRule))
   const router = useRouter()
   const isHere = onThisPage()
   /** What the agent passes on to the new player; it can be seen nowhere else. */
@@ -31,7 +32,7 @@ export function useCreatePlayer() {
   /** What is wrong with a name, if anything; when the server can't say whether it is taken, the form is sent. */
   async function nameFault(LoginID: string) {
     if (!LoginID) return '账号不能为空'
-    const fault = playerLimit.value && ruleError(LoginID, accountRules(playerLimit.value, {}).LoginRule)
+    const fault = ruleError(LoginID, rule.value)
     if (fault) return `账号${fault}`
     try {
       const isTaken = await postForm<boolean>(
@@ -111,5 +112,5 @@ export function useCreatePlayer() {
     if (fault) AddValidateErrMsg({ LoginID: fault })
   }
 
-  return { ...limit, DefaultPassword, created, form, formError, isLocked, submit, checkLoginID }
+  return { ...limit, DefaultPassword, rule, created, form, formError, isLocked, submit, checkLoginID }
 }

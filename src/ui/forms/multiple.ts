@@ -6,14 +6,17 @@ export type Multiple = number | ''
 export const mostMultiple = 999_999_999
 
 /**
- * The multiple in a text. A point, a comma, a minus sign or anything between two digits makes it something else than a
- * whole number, which counts as nothing; other signs around it are left out.
+ * The whole number in a text, 0 if it has no digits. A point, a comma, a minus sign or anything between two digits makes
+ * it something else, which counts as nothing; other signs around it are left out.
  */
+export function readWhole(typed: string): number | '' {
+  const text = plainNumber(typed)
+  return /[.。,−–-]|\d\D+\d/.test(text) ? '' : Number(text.replace(/\D/g, ''))
+}
+
 export function readMultiple(typed: string | number): Multiple {
-  const text = plainNumber(String(typed))
-  if (/[.。,−–-]|\d\D+\d/.test(text)) return ''
-  const multiple = Number(text.replace(/\D/g, ''))
-  return isMultiple(multiple) ? multiple : ''
+  const number = readWhole(String(typed))
+  return isMultiple(number) ? number : ''
 }
 
 export function isMultiple(value: unknown) {
