@@ -94,7 +94,7 @@ export function lastLoginRecord({ LoginRecord: { Country, County } }: SecurityCe
 export function useSecurityCenter() {
   const center = reactive(nothingKnown())
   const { state, load } = useLoad(
-    () => postJSON<object>('/api/AccountCenter/GetSecurityCenterData', undefined, { background: true }),
+    () => postJSON<object>('/api/AccountCenter/GetSecurityCenterData'),
     (reply) => AutoMapping(reply, Object.assign(center, nothingKnown())),
     (failure) => tellFailure(failure, '页面载入失败，请稍后重试!'),
   )

@@ -4,7 +4,7 @@ type Fields = Parameters<typeof postForm>[1]
 
 /** Asks for what may not be there, such as a pay or contract that nobody has set. */
 export async function tryAskServer<T>(path: string, fields?: Fields) {
-  return (await postForm<T | '' | null>(path, fields, { background: true })) || undefined
+  return (await postForm<T | '' | null>(path, fields)) || undefined
 }
 
 /** The same for an answer without which nothing goes on. */

@@ -8,7 +8,7 @@ interface InitReply {
 }
 
 export async function askInit<Reply extends InitReply>(path: string) {
-  const reply = await postForm<Reply | null>(path, {}, { background: true })
+  const reply = await postForm<Reply | null>(path)
   if (!reply?.state) throw new Error(`${path} has nothing`)
   return reply
 }

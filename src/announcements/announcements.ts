@@ -32,14 +32,12 @@ export interface AnnouncementRecord {
   userRead?: boolean
 }
 
-const background = { background: true }
 const isList = (answer: unknown): answer is unknown[] => Array.isArray(answer)
 
 /** A list that the server is asked for every five minutes at most, the newest first. */
 async function getList<T>(key: string, name: string) {
   const { read, keep } = deviceCache(key, isList, 5)
-  return (read() ??
-    keep(await listOf(postForm<T[] | null>(`/api/Annoucement/${name}/true`, {}, background)))) as T[]
+  return (read() ?? keep(await listOf(postForm<T[] | null>(`/api/Annoucement/${name}/true`)))) as T[]
 }
 
 export async function getMarquee() {
@@ -67,7 +65,7 @@ export async function getAnnouncements() {
 export async function SetAnnouncementRead(notice: AnnouncementRecord) {
   if (notice.userRead) return
   notice.userRead = true
-  await postForm(path`/api/Annoucement/SetToRead/${notice.ID}`, {}, background)
+  await postForm(path`/api/Annoucement/SetToRead/${notice.ID}`)
   local.set(keys.READ_ANNOUNCEMENT, [...new Set([...readOnDevice(), notice.ID])])
   setUnread(store.state.userinfo.unreadAnnouncement - 1)
 }

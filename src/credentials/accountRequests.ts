@@ -6,9 +6,9 @@ export interface ResultReply {
   resultStr: string
 }
 
-/** Asks the server for a change of the account; whatever comes of it, the player stays where he is. */
+/** Asks the server for a change of the account. */
 export function send<Reply = { state: boolean }>(path: string, body?: unknown) {
-  return postJSON<Reply>(path, body, { background: true })
+  return postJSON<Reply>(path, body)
 }
 
 /** The same for what has no reasons of its own; fails when the server says no. */

@@ -6,7 +6,6 @@ export async function mailCode(to: { Email: string; LoginID?: string }) {
   const { Result, Message } = await postJSON<{ Result: boolean; Message?: string | null }>(
     '/api/Email/SendVerificationCode/',
     to,
-    { background: true },
   )
   $dialog.warning(
     Result ? '请至邮箱收取验证码，验证码有效期10分钟' : plainText(Message || '验证码发送失败，请稍后重试'),

@@ -40,11 +40,7 @@ export function useGraphicsCaptcha() {
     Object.assign(graphicsCaptcha, { Data: '', Code: '', ImageBase64: '', ErrorMsg: '' })
     try {
       const created = await newest(
-        postForm<{ ImageBase64Str: string; Data: string }>(
-          '/api/GraphicsCaptcha/Create',
-          {},
-          { background: true },
-        ),
+        postForm<{ ImageBase64Str: string; Data: string }>('/api/GraphicsCaptcha/Create'),
       )
       if (!created) return
       graphicsCaptcha.ImageBase64 = created.ImageBase64Str

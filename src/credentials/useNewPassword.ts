@@ -25,7 +25,6 @@ export function useNewPassword(PasswordRegular: () => PasswordRule) {
       const { result, resultStr } = await postJSON<{ result: ChangePasswordResult; resultStr: string }>(
         '/api/ForgetPassword/ChangePassword',
         { AuthToken, NewPassword: ChangePassword.Password },
-        { background: true },
       )
       const isOver = result === ChangePasswordResult.SUCCESS
       const text = isOver

@@ -1,9 +1,6 @@
 import { path } from '@/core/server/address'
 import { postJSON } from '@/core/server/request'
 
-/** Asks for something of which the page says itself when it can't be loaded. */
-export const askServer = <T>(path: string, body?: object) => postJSON<T>(path, body, { background: true })
-
 /** A plan as the lists of the plan room have it. */
 export interface BetPlanSummary {
   PlanName: string
@@ -74,6 +71,6 @@ export const isPlanName = (text: string) => /^ZQ\d{7}$/.test(text)
 
 /** Nothing when there is no room of that name. */
 export async function loadPlanDetail(planName: string) {
-  const record = await askServer<BetPlanRecord | null>(path`/api/ZQBetPlan/Detail/${planName}`)
+  const record = await postJSON<BetPlanRecord | null>(path`/api/ZQBetPlan/Detail/${planName}`)
   return record ? betPlanFormat(record) : undefined
 }

@@ -1,5 +1,6 @@
 import { computed, ref } from 'vue'
 import { path } from '@/core/server/address'
+import { postJSON } from '@/core/server/request'
 import { store } from '@/core/store'
 import { askAllIn } from '@/placing/allIn/askAllIn'
 import { placeBet, showBalance } from '@/placing/placeBet'
@@ -11,7 +12,6 @@ import { namePlaces } from '@/plays/namePlaces'
 import { $dialog, plainText } from '@/ui/dialogs'
 import { isMultiple, type Multiple, readMultiple } from '@/ui/forms/multiple'
 import { withLoading } from '@/ui/loading'
-import { askServer } from './betPlan'
 
 interface FollowStake {
   unit: number
@@ -47,7 +47,7 @@ interface CurrentIssue {
 
 /** The serial of the issue for which a game takes bets; the player is told when there is none. */
 export async function askCurrentIssue(lotteryGameID: number) {
-  const asked = askServer<CurrentIssue | null>(path`/api/LotteryGame/GetCurrentIssue/${lotteryGameID}`)
+  const asked = postJSON<CurrentIssue | null>(path`/api/LotteryGame/GetCurrentIssue/${lotteryGameID}`)
   const serial = (await withLoading(asked))?.CurrentIssue?.SerialNumber
   if (!serial) $dialog.warning('期号不存在')
   return serial

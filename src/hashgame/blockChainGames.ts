@@ -10,10 +10,10 @@ export interface BlockChainGame {
 
 /** Whether the hash games can be played now. */
 export const getBlockChainGameState = () =>
-  postJSON<LotteryGameState>('/api/BlockChainGame/GetBlockChainGameState', undefined, { background: true })
+  postJSON<LotteryGameState>('/api/BlockChainGame/GetBlockChainGameState')
 
 const getBlockChainGameData = loadOnce(AppStorage.keys.BLOCKCHAIN_GAME_DATA, () =>
-  postJSON<GameMap<BlockChainGame>>('/api/BlockChainGame/Data', undefined, { background: true }),
+  postJSON<GameMap<BlockChainGame>>('/api/BlockChainGame/Data'),
 )
 
 /** Whether any hash game is online; games under maintenance count. */

@@ -82,10 +82,7 @@ export function useBlockChainGame() {
   /** The game that was asked for; the server chooses the first one. */
   let wanted: BlockChainGameType | undefined
   const { state, load } = useLoad(
-    () =>
-      postJSON<BlockChainGameInfo>(`/api/BlockChainGame/${wanted ? 'GetGameInfo' : 'Init'}`, wanted, {
-        background: true,
-      }),
+    () => postJSON<BlockChainGameInfo>(`/api/BlockChainGame/${wanted ? 'GetGameInfo' : 'Init'}`, wanted),
     take,
   )
 
@@ -125,7 +122,7 @@ export function useBlockChainGame() {
     const address = typedAddress.value
     if (!address) return void $dialog.warning('请输入TRC20地址')
     run(async () => {
-      const result = await postJSON<string>('/api/BlockChainGame/Create', address, { background: true })
+      const result = await postJSON<string>('/api/BlockChainGame/Create', address)
       if (result !== 'SUCCESS') {
         return tell(resultText(USDTAddressValidationResultStr, result, '发生错误，请重新绑定。'))
       }
@@ -152,11 +149,7 @@ export function useBlockChainGame() {
         result: boolean
         message?: string | null
         BlockChainGameAddress?: BoundAddress
-      }>(
-        '/api/BlockChainGame/Modify',
-        { WalletAddress, Password: modifyPassword.value },
-        { background: true },
-      )
+      }>('/api/BlockChainGame/Modify', { WalletAddress, Password: modifyPassword.value })
       if (!result) return tell(plainText(message || '绑定失败!'))
       takeAddress(BlockChainGameAddress ?? { BlockChainGameTronWithdrawAddress: WalletAddress })
       $dialog.close(modifyDialog)

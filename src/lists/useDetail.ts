@@ -23,7 +23,7 @@ export function useDetail() {
 
   async function open(url: string, failed: string, panel: Panel) {
     try {
-      const load = () => postForm<object | null>(url, {}, { background: true })
+      const load = () => postForm<object | null>(url)
       const found = await newest(withLoading(load()))
       if (!found) return
       const record = reactive(found)

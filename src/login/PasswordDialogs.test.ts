@@ -84,10 +84,14 @@ test('of two proofs the authenticator comes first, and the other starts with emp
   await typePassword('重置密码', '确认密码')
   post.mockResolvedValueOnce({ State: false })
   await confirm()
-  expect(post).lastCalledWith('/api/ForgetPassword/Verify', {
-    LoginID: 'playerone',
-    EmailInfo: { Email: 'one@example.com', VericationCode: '246810' },
-  })
+  expect(post).lastCalledWith(
+    '/api/ForgetPassword/Verify',
+    {
+      LoginID: 'playerone',
+      EmailInfo: { Email: 'one@example.com', VericationCode: '246810' },
+    },
+    { errorPage: true },
+  )
   expect(text()).toContain('输入资料错误，请重新进入在验证！')
 })
 
@@ -97,14 +101,10 @@ test('a proof is good for one try: a refused password is told and the reset begi
   await typePassword('重置密码', '确认密码')
   post.mockResolvedValueOnce({ State: true, AuthToken: 'proof' }).mockResolvedValueOnce(refusal)
   await confirm()
-  expect(post).lastCalledWith(
-    '/api/ForgetPassword/ChangePassword',
-    {
-      AuthToken: 'proof',
-      NewPassword: 'Brandnew2025',
-    },
-    expect.anything(),
-  )
+  expect(post).lastCalledWith('/api/ForgetPassword/ChangePassword', {
+    AuthToken: 'proof',
+    NewPassword: 'Brandnew2025',
+  })
   expect(text()).toContain('新密码与旧密码相同')
   expect(field('重置密码')).toBeNull()
   expect(reset).toBeCalled()
@@ -118,7 +118,7 @@ test('a reset that is cancelled while the proof is checked changes nothing', asy
   press('取消')
   await checked
   await settled()
-  expect(post).lastCalledWith('/api/ForgetPassword/Verify', expect.anything())
+  expect(post).lastCalledWith('/api/ForgetPassword/Verify', expect.anything(), { errorPage: true })
 })
 
 test('a forced change stays open until the new password is taken', async () => {

@@ -184,13 +184,17 @@ test('all security questions go back in their order, the first with its answer',
   post.mockResolvedValueOnce(success)
   login.CheckAuthQuestion()
   await settled()
-  expect(post).lastCalledWith('/api/Token/VerifyQuestions', {
-    AuthToken: 'owed',
-    Answers: [
-      { AuthQuestion: 1, AuthAnswer: '星澜小学' },
-      { AuthQuestion: 2, AuthAnswer: '' },
-    ],
-  })
+  expect(post).lastCalledWith(
+    '/api/Token/VerifyQuestions',
+    {
+      AuthToken: 'owed',
+      Answers: [
+        { AuthQuestion: 1, AuthAnswer: '星澜小学' },
+        { AuthQuestion: 2, AuthAnswer: '' },
+      ],
+    },
+    { errorPage: true },
+  )
   expect(getAccessToken()).toBe('token')
 })
 
@@ -233,7 +237,11 @@ test('a refused pattern is shown in red, and what was asked before the player tu
   const login = await atSecret({ byPattern: true })
   post.mockResolvedValueOnce({ Result: LoginResult.GESTURE_LOGIN_ERROE })
   await login.storePass([{ x: 0, y: 0, index: 5 }])
-  expect(post).lastCalledWith('/api/Token/GestureLogin', { LoginID: 'playerone', GesturePassword: '5' })
+  expect(post).lastCalledWith(
+    '/api/Token/GestureLogin',
+    { LoginID: 'playerone', GesturePassword: '5' },
+    { errorPage: true },
+  )
   expect(page.repaintGesture).toBeCalledWith('red')
 
   post.mockResolvedValueOnce({ ...success, Result: LoginResult.GESTURE_LOGIN })

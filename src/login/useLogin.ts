@@ -62,7 +62,7 @@ export function useLogin({ changePasswordInit, repaintGesture, SettingClickEvent
 
   /** Sends a step; nothing comes back when the player has meanwhile turned to something else. */
   function ask<Reply = LoginReply>(step: string, body: object) {
-    return newest(postJSON<Reply>(`/api/Token/${step}`, body))
+    return newest(postJSON<Reply>(`/api/Token/${step}`, body, { errorPage: true }))
   }
 
   function dropReplies() {

@@ -66,9 +66,7 @@ export function useRegister(Code: string) {
 
   const { state, load } = useLoad(
     async () => {
-      return isLinkCode(Code)
-        ? postForm<RegisterInitReply>(path`/api/Register/Init/${Code}`, {}, { background: true })
-        : undefined
+      return isLinkCode(Code) ? postForm<RegisterInitReply>(path`/api/Register/Init/${Code}`) : undefined
     },
     (reply) => {
       if (!reply || reply.state === 0) return void router.replace('/LinkFailure')
@@ -114,6 +112,7 @@ export function useRegister(Code: string) {
           },
           GraphicsCaptcha: graphicsCaptcha,
         },
+        { errorPage: true },
       )
       if (reply.GraphicsResult) return captcha.graphicsCaptchaResultError(reply.GraphicsResult)
       if (reply.result === PlayerResult.SUCCESS) {
@@ -130,6 +129,7 @@ export function useRegister(Code: string) {
     const { result, resultMessage } = await postJSON<{ result: boolean; resultMessage?: string | null }>(
       '/api/SMS/SendVerificationCodeWithLock',
       { PhoneNumber: account.PhoneNumber },
+      { errorPage: true },
     )
     $dialog.warning(
       result ? '简讯已发送成功，60秒内请勿重复点击' : resultMessage || '简讯发送失败，请稍后重试',

@@ -21,7 +21,7 @@ const FAILED = '发生错误'
 export async function logInTo({ platform, ...game }: OutsideGame) {
   const body = { ...game, gameType: platform }
   const path = '/api/ExternalGame/CreateOrLogin'
-  const reply = await postJSON<LoginReply | null>(path, body, { background: true })
+  const reply = await postJSON<LoginReply | null>(path, body)
   return { url: reply?.Success ? reply.LoginUrl : undefined, reason: plainText(reply?.ErrMsg || FAILED) }
 }
 
@@ -36,8 +36,6 @@ export function useEnterGame() {
     try {
       const request = postJSON<{ IsMaintain?: boolean; IFrame?: boolean } | null>(
         path`/api/ExternalGame/GetGameConfig/${platform}`,
-        undefined,
-        { background: true },
       )
       const reply = await newest(withLoading(request.then((config) => ({ config }))))
       if (!reply) return

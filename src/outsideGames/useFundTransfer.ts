@@ -72,7 +72,7 @@ export function useFundTransfer() {
   }
 
   const { state, load } = useLoad(
-    () => postForm<InitReply>('/api/ExternalGameTrans/Init', {}, { background: true }),
+    () => postForm<InitReply>('/api/ExternalGameTrans/Init'),
     (reply) => {
       needsBankCard = !!reply.RedirectToCreateBankCard
       const platforms = (reply.ExternalGameTypes ?? []).map(({ Text, Value }) => newWallet(Value, Text ?? ''))

@@ -28,9 +28,7 @@ function keep({ Code, BetGuid }: Verification) {
 
 async function requestBetVerification() {
   if (local.get(keys.BET_EVER_VERIFIED) || storedBetGuid()) return BetVerificationResult.SUCCESS
-  const reply = await withLoading(
-    postJSON<Verification>('/api/Bet/GetBetVerification', undefined, { background: true }),
-  )
+  const reply = await withLoading(postJSON<Verification>('/api/Bet/GetBetVerification'))
   keep(reply)
   return reply.Code
 }
@@ -51,7 +49,7 @@ export function dropBetVerification() {
 }
 
 export async function verifyBetPassword(Password: string) {
-  const reply = await postJSON<Verification>('/api/Bet/VerifyBetPassword', { Password }, { background: true })
+  const reply = await postJSON<Verification>('/api/Bet/VerifyBetPassword', { Password })
   keep(reply)
   return reply.Code === BetVerificationResult.SUCCESS
 }

@@ -47,7 +47,6 @@ export interface ActivityDetailRecord<Progress extends object = object> {
   Result: Partial<RewardResult>
 }
 
-const background = { background: true }
 const picture = (path?: string) => (path ? serverUrl(path) : undefined)
 
 function withPictures<T extends { Activity?: Activity }>(record: T): T {
@@ -62,27 +61,25 @@ const getList = async <T extends { Activity?: Activity }>(request: Promise<T[]>)
   (await request).map(withPictures)
 
 /** The activities that are on. */
-export const getActivityList = () =>
-  getList(postForm<ActivityList>('/api/Activity/ActivityList', {}, background))
+export const getActivityList = () => getList(postForm<ActivityList>('/api/Activity/ActivityList'))
 
 /** For wide screens, like the next two: those of some types. */
 export const getActivityListByTypes = (ActivityTypes: ActivityType[]) =>
-  getList(postJSON<ActivityList>('/api/Activity/ActivityListByTypes', { ActivityTypes }, background))
+  getList(postJSON<ActivityList>('/api/Activity/ActivityListByTypes', { ActivityTypes }))
 
 /** All of them as the player stands in them. */
-export const getActivityDetailList = () =>
-  getList(postForm<ActivityList>('/api/Activity/ActivityDetailList', {}, background))
+export const getActivityDetailList = () => getList(postForm<ActivityList>('/api/Activity/ActivityDetailList'))
 
 /** Those that agents hold for their teams, some without an activity. */
 export const getAgentActivityDetailList = (query: { Types: ActivityType[]; StartTime: string }) =>
-  getList(postJSON<Partial<ActivityList[0]>[]>('/api/Activity/AgentActivityDetailList', query, background))
+  getList(postJSON<Partial<ActivityList[0]>[]>('/api/Activity/AgentActivityDetailList', query))
 
 /** What the server may leave out or send as null. */
 type Sent<T> = { [Key in keyof T]?: T[Key] | null }
 
 /** One activity as the player stands in it; nothing when there is no such activity. */
 export async function getActivityDetail<Progress extends object>(path: string, body?: object) {
-  const reply = await postJSON<Sent<ActivityDetailRecord<Progress>> | null>(path, body, background)
+  const reply = await postJSON<Sent<ActivityDetailRecord<Progress>> | null>(path, body)
   if (!reply?.Activity) return undefined
   const Activity = { ...reply.Activity, ActivityConditions: reply.Activity.ActivityConditions ?? [] }
   const Progress = reply.Progress ?? ({} as Progress)
@@ -103,5 +100,5 @@ export function getReward<Reply = { Result?: RewardResult }>(id: number | string
 
 /** Whether a promotion that is no activity is open to this player. */
 export function canEnter(promotion: 'LionKingContest' | 'RedPacketSolitaire') {
-  return postJSON<boolean>(`/api/${promotion}/Entryable`, undefined, background)
+  return postJSON<boolean>(`/api/${promotion}/Entryable`)
 }

@@ -27,9 +27,7 @@ export function useRoadTrend(game: RoadGame) {
     if (!config.value || !game.gameId) return []
     const wanted = { GameId: game.gameId, Quantity: setQuantity }
     // the player can bet without them
-    const set = await postJSON<RoadTrendIssue[] | null>('/api/LotteryGame/RoadTrendIssues', wanted, {
-      background: true,
-    })
+    const set = await postJSON<RoadTrendIssue[] | null>('/api/LotteryGame/RoadTrendIssues', wanted)
     const drawn = (set ?? []).filter(({ WinningNumber }) => WinningNumber)
     return drawn.sort((a, b) => Number(a.SerialNumber) - Number(b.SerialNumber))
   }

@@ -67,7 +67,7 @@ test('what is done about a link changes that one only, and only when the server 
   confirm.mockResolvedValue({ state: true } as never)
   load.mockResolvedValue(true)
   await act('删除', 'A')
-  expect(load).toHaveBeenLastCalledWith('/api/RegisterLink/Delete/A', {}, { background: true })
+  expect(load).toHaveBeenLastCalledWith('/api/RegisterLink/Delete/A')
   expect(states()).toEqual(['B-', 'C'])
 })
 

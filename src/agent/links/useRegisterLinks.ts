@@ -46,7 +46,7 @@ export function useRegisterLinks() {
 
   /** Whether the server has done something about a link; when it says nothing, nobody knows. */
   async function change(address: string) {
-    const reply = await postForm<boolean | { Result?: boolean }>(address, {}, { background: true })
+    const reply = await postForm<boolean | { Result?: boolean }>(address)
     if (holdsNothing(reply)) throw new FailedRequest(0)
     return typeof reply === 'object' ? reply.Result : reply
   }

@@ -35,11 +35,7 @@ export function useCreatePlayer() {
     const fault = ruleError(LoginID, rule.value)
     if (fault) return `账号${fault}`
     try {
-      const isTaken = await postForm<boolean>(
-        path`/api/Player/CheckForUniquePlayer/${LoginID}`,
-        {},
-        { background: true },
-      )
+      const isTaken = await postForm<boolean>(path`/api/Player/CheckForUniquePlayer/${LoginID}`)
       if (!isTaken) return ''
       return LoginID === unanswered
         ? '账号已存在，可能就是刚才新增的，请查看用户列表'
@@ -52,9 +48,7 @@ export function useCreatePlayer() {
 
   async function openAccount(body: { LoginID: string }) {
     try {
-      const reply = await postJSON<{ result: PlayerResult; resultStr: string }>('/api/Player/Create', body, {
-        background: true,
-      })
+      const reply = await postJSON<{ result: PlayerResult; resultStr: string }>('/api/Player/Create', body)
       if (holdsNothing(reply)) throw new FailedRequest(0)
       return reply
     } catch (error) {

@@ -59,7 +59,6 @@ export function useTeamOverview(range: ReturnType<typeof useChartReportBase>, me
         postForm<{ teamWalletAmount: number; descendantCount: number; onlineCount: number }>(
           '/api/TrendChart/Init',
           { ActiveBetAmount: ANY_BET },
-          { background: true },
         ),
       (reply) => {
         if (!reply.descendantCount) return
@@ -79,9 +78,7 @@ export function useTeamOverview(range: ReturnType<typeof useChartReportBase>, me
       // the page may have stood open since yesterday
       range.pick(range.active.value)
       const query = { ...range.ajaxData, BetAmountTH: 1, ActiveBetAmount: ANY_BET, LoginID }
-      return postJSON<{ LotteryData?: Day[] | null }>('/api/TrendChart/Search', query, {
-        background: true,
-      })
+      return postJSON<{ LotteryData?: Day[] | null }>('/api/TrendChart/Search', query)
     },
     (reply) => {
       days.value = reply.LotteryData ?? []

@@ -43,7 +43,7 @@ export function useTemplates(rows: TransferRow[]) {
     async send({ rows: Content }) {
       const template: Template = { Position: TemplatePage.value, Content }
       const path = '/api/TransferPoint/EditTemplate'
-      const isSaved = await postJSON<boolean>(path, template, { background: true })
+      const isSaved = await postJSON<boolean>(path, template)
       if (isSaved) take([template])
       return isSaved
     },

@@ -103,7 +103,7 @@ export function useTransfer(spec: Transfer) {
   }
 
   const { state, load } = useLoad(
-    () => postForm<TransferInit>('/api/TransferPoint/Init', {}, { background: true }),
+    () => postForm<TransferInit>('/api/TransferPoint/Init'),
     open,
     (failure) => tellFailure(failure, '资料取得错误，请稍后重试!'),
   )

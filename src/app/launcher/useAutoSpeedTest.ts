@@ -21,7 +21,7 @@ async function loadSetup(): Promise<SpeedTestSetup> {
   const wenSiteURLSetting = session.get<SpeedTestConfig>(keys.SPEED_TEST_CONFIG)
   const WebSiteUrlList = session.get<SpeedTestLine[]>(keys.SPEED_TEST_URL_LIST)
   if (wenSiteURLSetting && WebSiteUrlList?.length) return { wenSiteURLSetting, WebSiteUrlList }
-  return postForm<SpeedTestSetup>('/api/SpeedTest/Init/', {}, { timeout: 5000, background: true })
+  return postForm<SpeedTestSetup>('/api/SpeedTest/Init/', {}, { timeout: 5000 })
 }
 
 /** Tests the lines unseen while the app runs and moves on to a faster one when the platform allows it. */

@@ -10,7 +10,7 @@ import { useBetPage } from '../useBetPage'
 
 const FAILED = '发起计划错误'
 
-const send = <T>(path: string, body?: object) => withLoading(postJSON<T>(path, body, { background: true }))
+const send = <T>(path: string, body?: object) => withLoading(postJSON<T>(path, body))
 
 /** For wide screens: whether a plan of the agent's still runs. */
 export const CheckBetPlanIsExist = () => send<boolean>('/api/ZQBetPlan/IsExist')

@@ -18,7 +18,7 @@ const none: GamePlays = { gameId: 0, official: null, input: null, exclude: null,
 const ISSUE_POLL = 10_000
 
 /** The player waits for the game, but not for ever. */
-const limits = { background: true, timeout: 20_000 }
+const limits = { timeout: 20_000 }
 
 async function loadPlays({ gameId, gameInfo }: OpenedGame): Promise<GamePlays> {
   const { CategoryId, BetTypeInfos: infos, ...game } = gameInfo

@@ -97,8 +97,6 @@ interface RedPackSentSummary {
   }[]
 }
 
-const background = { background: true }
-
 function search<Reply>(query: {
   RecordType: AgentActivityRecordType
   ActivityID?: number | string
@@ -106,7 +104,7 @@ function search<Reply>(query: {
 }) {
   const { ActivityID, ...others } = query
   const body = { ActivityID, Type: ActivityType.TeamRedPackRainActivity, ...others }
-  return postJSON<Reply>('/api/AgentActivityRecord/Search', body, background)
+  return postJSON<Reply>('/api/AgentActivityRecord/Search', body)
 }
 
 const inYear = (SearchYear: number) => JSON.stringify({ SearchYear })
@@ -114,8 +112,7 @@ const inYear = (SearchYear: number) => JSON.stringify({ SearchYear })
 /** Red packets, which the server keeps as activities of who sends them. */
 export const AgentActivityService = {
   /** What keeps the player from sending any. */
-  init: () =>
-    postForm<{ bankCardCount: number; isDrawLimit: boolean }>('/api/AgentActivity/Init', {}, background),
+  init: () => postForm<{ bankCardCount: number; isDrawLimit: boolean }>('/api/AgentActivity/Init'),
 
   create({ title, drawPassword, TotalPrize, IsAverage, RedPackCount }: NewRedPacket) {
     const now = new Date().toISOString()

@@ -11,5 +11,5 @@ function isChatting() {
 
 /** Tells the server from time to time that the player is chatting, as long as he writes. */
 export const ChatPingKeeper = repeat(INTERVAL, async () => {
-  if (isChatting()) await postJSON('/api/Chat/Ping', {}, { background: true })
+  if (isChatting()) await postJSON('/api/Chat/Ping', {})
 })

@@ -27,7 +27,7 @@ export function useCustomerService(talk?: (loginId: string) => unknown) {
     const [path, request] = LoginId
       ? ['/api/Chat/GetExternalLinkUnlogin', { LoginId }]
       : ['/api/Chat/GetExternalLink', {}]
-    const { Url } = await postJSON<{ Url?: string | null }>(path, request, { background: true })
+    const { Url } = await postJSON<{ Url?: string | null }>(path, request)
     if (Url) await openOutside(Url, '在线客服')
     else router.push('/ErrorMsg')
   }

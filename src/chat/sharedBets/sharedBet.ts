@@ -25,8 +25,6 @@ interface LoadedNumber {
 
 const UNSOUND = '计划内容有误，无法跟投'
 
-const background = { background: true }
-
 /** What the server has answered for the keys of long numbers. */
 const loadedNumbers = new Map<string, LoadedNumber>()
 
@@ -34,8 +32,7 @@ const loadedNumbers = new Map<string, LoadedNumber>()
 async function numberOf({ betNumber, cacheKey: planKey }: SharedContent) {
   if (!planKey) return betNumber || void $dialog.warning(UNSOUND)
   const loaded =
-    loadedNumbers.get(planKey) ??
-    (await postForm<LoadedNumber>('/api/ForwardPlan/LoadPlan', { planKey }, background))
+    loadedNumbers.get(planKey) ?? (await postForm<LoadedNumber>('/api/ForwardPlan/LoadPlan', { planKey }))
   loadedNumbers.set(planKey, loaded)
   if (loaded.ErrorMessageCode === ForwardPlanLoadValidationResult.SUCCESS && loaded.PlanContent) {
     return loaded.PlanContent
@@ -74,8 +71,6 @@ async function planLines(content: SharedContent, number: string, infos: BetTypeI
 async function linesOf(content: SharedContent, number: string, { LotteryCategoryID }: LotteryGameData) {
   const { BetTypeInfos: infos } = await getJSON<{ BetTypeInfos: BetTypeInfos }>(
     path`/api/Bet/GameInfo/${content.lotteryGameID}`,
-    {},
-    background,
   )
   if (!codesOfPlan(content.betTypeCode).every((code) => infos[code])) return []
   const lines = await countLines(content, number, LotteryCategoryID, infos)

@@ -25,9 +25,7 @@ const isOfType = (type: CollectionType) => (record: CollectionRecord) =>
 export async function getCollection(userName: string, type: CollectionType = CollectionType.GAME) {
   if (!userName) return []
   const { read, keep } = cacheOf(userName)
-  const records =
-    read() ??
-    keep(await listOf(postForm<CollectionRecord[] | null>('/api/Collection/Get', {}, { background: true })))
+  const records = read() ?? keep(await listOf(postForm<CollectionRecord[] | null>('/api/Collection/Get')))
   const data = records.find(isOfType(type))?.Data
   return data ? (JSON.parse(data) as string[]) : []
 }

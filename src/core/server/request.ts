@@ -37,12 +37,12 @@ export function isOutcomeUnknown(error: unknown) {
 export interface RequestOptions {
   /** The caller tells the player itself; nothing else reacts to the failure. */
   ownFailure?: boolean
-  /** A failure leaves the player on the page; only the end of the login and maintenance still lead away. */
-  background?: boolean
   /**
-   * Moves money or carries a file: it gets more time, the page is not loaded anew before its answer, and a failure
-   * leaves the player there as with `background`.
+   * A status 500 leads to the error page. By default a failure leaves the player on the page with what he has typed;
+   * only the end of the login and maintenance lead away.
    */
+  errorPage?: boolean
+  /** Moves money or carries a file: it gets more time, and the page is not loaded anew before its answer. */
   mustFinish?: boolean
   /** Milliseconds, where the usual time doesn't fit. */
   timeout?: number
@@ -135,7 +135,7 @@ export function postForm<T>(path: string, fields: Fields = {}, options?: Request
   return request<T>(path, { ...options, method: 'POST', body: encodeFields(fields) })
 }
 
-export function postJSON<T>(path: string, value: unknown, options?: RequestOptions) {
+export function postJSON<T>(path: string, value?: unknown, options?: RequestOptions) {
   const headers = { 'Content-Type': 'application/json; charset=utf-8' }
   const body = JSON.stringify(value)
   return request<T>(path, { ...options, method: 'POST', headers, body, expectJSON: true })

@@ -168,7 +168,8 @@ describe('token refresh', () => {
 })
 
 describe('a failed request', () => {
-  const fail = (path: string) => postForm(path).catch((error: FailedRequest) => error)
+  const fail = (path: string) =>
+    postForm(path, {}, { errorPage: true }).catch((error: FailedRequest) => error)
   const errorPage = (text: string) => `hop.html#/ErrorMsg?Msg=${encodeURIComponent(text)}`
   const maintenance = { OfflineEndTime: '2024/03/10 08:00' }
   const offlinePage = 'hop.html#/Offline?EndTime=2024%2F03%2F10%2008%3A00'
@@ -224,17 +225,17 @@ describe('a failed request', () => {
     expect(replace).not.toBeCalled()
   })
 
-  it('keeps an error to itself in the background, and when the player has left the page', async () => {
+  it('leaves the player on the page unless it asks for the error page, and on a page he has gone to', async () => {
     logIn(3600)
     answer = () => reply('', 500)
-    await postForm('/api/vip/GetPlayerVIPInfo', {}, { background: true }).catch(() => {})
+    await postForm('/api/vip/GetPlayerVIPInfo').catch(() => {})
     const late = fail('/api/JWLotteryGame/AwardInfo')
     route.path = '/DrawLobby'
     await late
     expect(push).not.toBeCalled()
 
     answer = () => reply(maintenance, 503)
-    await postForm('/api/vip/GetPlayerVIPInfo', {}, { background: true }).catch(() => {})
+    await postForm('/api/vip/GetPlayerVIPInfo').catch(() => {})
     expect(replace).toBeCalledWith(offlinePage)
   })
 

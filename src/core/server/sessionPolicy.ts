@@ -83,7 +83,7 @@ function sessionPolicy(router: Router): RequestPolicy {
     'X-DeviceUUID': rawStorage.get('DEVICE_UUID'),
   }
 
-  return (path, { background, mustFinish }) => {
+  return (path, { errorPage }) => {
     // the page is about to load itself anew
     if (isOthersLogin()) throw Object.assign(new FailedRequest(401), { isTold: true })
     const token = getAccessToken()
@@ -105,7 +105,7 @@ function sessionPolicy(router: Router): RequestPolicy {
       if (status === 503 && offlineEndTime) return endLoginAt(maintenancePage(offlineEndTime))
       // a page that the player has left has nothing to say any more
       const isHere = router.currentRoute.value.path === page
-      if (status !== 500 || !isHere || isListed || background || mustFinish) return false
+      if (status !== 500 || !isHere || isListed || !errorPage) return false
       router.push('/ErrorMsg')
       return true
     }

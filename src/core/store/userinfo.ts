@@ -204,11 +204,6 @@ const forwarding = Object.fromEntries(
 
 const HOUR = 3_600_000
 
-/** What the client knows of the player is no reason to lead him away from his page when it can't be loaded. */
-function ask<T>(path: string) {
-  return postForm<T>(path, {}, { background: true })
-}
-
 /** A failed load leaves the state as it is; a page that needs the answer asks for it itself. */
 async function quietly(load: () => Promise<void>) {
   try {
@@ -232,7 +227,7 @@ async function kept(key: string, path: string, minutes: number | undefined, use:
   const known = read()
   if (known) return use(known)
   await quietly(async () => {
-    const code = await ask<string>(path)
+    const code = await postForm<string>(path)
     if (code) use(keep(code))
   })
 }
@@ -288,7 +283,7 @@ export function userInfoModule(): Definition {
       USER_INFO_WALLET_AMOUNT: ({ commit }) =>
         forPlayer(async () => {
           const askedAt = ++moment
-          const walletAmount = await ask<number>('/api/Wallet/GetWalletAmount')
+          const walletAmount = await postForm<number>('/api/Wallet/GetWalletAmount')
           if (askedAt < balanceSetAt || typeof walletAmount !== 'number') return
           commit('USER_INFO_WALLET_AMOUNT', { walletAmount })
           balanceSetAt = askedAt
@@ -303,10 +298,10 @@ export function userInfoModule(): Definition {
           commit('USER_INFO_WALLET_AMOUNT', { walletAmount: reply.WalletAmount })
         }),
       USER_INFO_PRIVILEGES: ({ commit }) =>
-        forPlayer(async () => commit('USER_INFO_PRIVILEGES', await ask('/api/Privileges/Get'))),
+        forPlayer(async () => commit('USER_INFO_PRIVILEGES', await postForm('/api/Privileges/Get'))),
       USER_INFO_PRIVILEGES_BONUS: ({ commit }) =>
         forPlayer(async () => {
-          const reply = await ask<BonusPrivileges>('/api/BonusPrivileges/Get')
+          const reply = await postForm<BonusPrivileges>('/api/BonusPrivileges/Get')
           const dailyPayPermission = reply.dailyPayPermission ?? []
           commit('USER_INFO_PRIVILEGES_BONUS', { ...reply, dailyPayPermission })
         }),
@@ -327,18 +322,18 @@ export function userInfoModule(): Definition {
         ),
       USER_INFO_IS_WECHAT_ENABLED: ({ commit }) =>
         forPlayer(async () => {
-          commit('USER_INFO_IS_WECHAT_ENABLED', { isWeChatEnabled: await ask('/api/Wechat/Enabled') })
+          commit('USER_INFO_IS_WECHAT_ENABLED', { isWeChatEnabled: await postForm('/api/Wechat/Enabled') })
         }),
       USER_INFO_GET_BASE_DATA: ({ commit }) =>
         forPlayer(async () => {
-          const { playerData } = await ask<{ playerData: UserInfoState['playerBaseData'] }>(
+          const { playerData } = await postForm<{ playerData: UserInfoState['playerBaseData'] }>(
             '/api/AccountCenter/GetPlayerBaseData',
           )
           commit('USER_INFO_GET_BASE_DATA', { playerBaseData: playerData })
         }),
       USER_INFO_ALERTS: ({ commit }) =>
         forPlayer(async () => {
-          const reply = await ask<Record<string, boolean | null>>('/api/AccountCenter/GetAlertInfo')
+          const reply = await postForm<Record<string, boolean | null>>('/api/AccountCenter/GetAlertInfo')
           commit('USER_INFO_ALERTS', {
             isFengDanEnabled: reply.IsFengDanEnabled,
             isDrawEnabled: reply.IsDrawEnabled,
@@ -350,18 +345,18 @@ export function userInfoModule(): Definition {
         commit('USER_INFO_DEMO_SITE', { IsDemoSite: isDemoSite }),
       VIP_INFO: ({ commit }) =>
         forPlayer(async () => {
-          const { vipinfo } = await ask<Partial<UserInfoState>>('/api/vip/GetPlayerVIPInfo')
+          const { vipinfo } = await postForm<Partial<UserInfoState>>('/api/vip/GetPlayerVIPInfo')
           if (vipinfo) commit('VIP_INFO', { vipinfo })
         }),
       CHAT_HAS_EXTERNAL_LINK: ({ commit }) =>
         quietly(async () => {
-          const reply = await ask<{ IsEnable: boolean } | ''>('/api/Chat/HasExternalLink')
+          const reply = await postForm<{ IsEnable: boolean } | ''>('/api/Chat/HasExternalLink')
           if (reply) commit('CHAT_HAS_EXTERNAL_LINK', { hasChatExternalLink: reply.IsEnable })
         }),
       async UNREAD_ANNOUNCEMENT({ commit }, payload) {
         if (payload) return commit('UNREAD_ANNOUNCEMENT', payload)
         await forPlayer(async () => {
-          const unreadAnnouncement = await ask<number>('/api/Annoucement/GetUnreadAnnouncementCount')
+          const unreadAnnouncement = await postForm<number>('/api/Annoucement/GetUnreadAnnouncementCount')
           commit('UNREAD_ANNOUNCEMENT', { unreadAnnouncement })
         })
       },

@@ -1,5 +1,5 @@
 import { markRaw } from 'vue'
-import { latest, postForm, postJSON, type RequestOptions } from '@/core/server/request'
+import { latest, postForm, postJSON } from '@/core/server/request'
 import type { StoreModule } from '@/core/store'
 import type { WinningNumberPush } from '@/lottery/games/lotteryGameInfo'
 import {
@@ -30,9 +30,6 @@ interface TrendRequest {
   Issue: number
   Day?: number
 }
-
-/** The player stays with what was there before. */
-const inBackground: RequestOptions = { background: true }
 
 const initialState = () => ({
   /** The game whose issues are loaded. */
@@ -129,15 +126,13 @@ export function drawHistoryModule(): StoreModule<'drawHistory'> {
 
     actions: {
       async DRAW_HISTORY_GET_TREND({ commit }, request) {
-        const load = postJSON<DrawTrend | null>('/api/DrawHistory/Trend', request, inBackground)
+        const load = postJSON<DrawTrend | null>('/api/DrawHistory/Trend', request)
         const reply = await newestTrend(load.then((trend) => trend ?? { categoryId: 0 }))
         if (reply) commit('DRAW_HISTORY_UPDATE_RECORDS', reply)
         return reply
       },
       async DRAW_HISTORY_GET_GAMES({ commit }) {
-        const lotteryGames = await newestGames(
-          postForm<LotteryGame[]>('/api/DrawHistory/OnlineGames', {}, inBackground),
-        )
+        const lotteryGames = await newestGames(postForm<LotteryGame[]>('/api/DrawHistory/OnlineGames'))
         if (lotteryGames) commit('DRAW_HISTORY_UPDATE_GAMES', { lotteryGames })
         return lotteryGames
       },

@@ -94,9 +94,7 @@ export function useDrawHistory(gameId: () => number) {
   async function getFormulaNumber() {
     if (!info.value || !hasAnalysisType(info.value.name, 'formulaKillNum')) return
     const request = { gameId: gameId(), count: FORMULA_ISSUES }
-    const load = postJSON<FormulaNumberRow[] | null>('/api/IssueStatistic/FormulaNumber', request, {
-      background: true,
-    })
+    const load = postJSON<FormulaNumberRow[] | null>('/api/IssueStatistic/FormulaNumber', request)
     const rows = await newestFormula(load.then((reply) => reply ?? [])).catch(console.error)
     if (rows && request.gameId === gameId()) formulaRows.value = rows
   }

@@ -16,5 +16,4 @@ export interface BankCardCreateInfo {
 }
 
 /** What binding a card starts with; also the only place that names all banks. */
-export const loadBanks = () =>
-  getJSON<BankCardCreateInfo>('/api/BankCard/CreateInit', {}, { background: true })
+export const loadBanks = () => getJSON<BankCardCreateInfo>('/api/BankCard/CreateInit')

@@ -21,7 +21,7 @@ type Texts = Record<
 export function useTradeAgreement() {
   const texts = shallowRef<Partial<Texts>>()
   const { state, load } = useLoad(
-    () => postForm<Partial<Texts>>('/api/TradeAgreement/GetTradeAgreement', {}, { background: true }),
+    () => postForm<Partial<Texts>>('/api/TradeAgreement/GetTradeAgreement'),
     (reply) => {
       texts.value = reply
     },

@@ -97,7 +97,7 @@ export function useDeposit() {
 
   const tellAndGo = useTellAndGo()
   const { state, load, drop } = useLoad(
-    () => postForm<DepositInitReply>('/api/DepositRequest/InitDepositData', {}, { background: true }),
+    () => postForm<DepositInitReply>('/api/DepositRequest/InitDepositData'),
     (reply) => {
       if (reply.IsDeposit === undefined) throw new Error('the reply says nothing of deposits')
       if (reply.DepositWithBankCard && reply.NoBankCard) {

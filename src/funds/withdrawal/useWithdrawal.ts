@@ -131,7 +131,7 @@ export function useWithdrawal() {
 
   const tellAndGo = useTellAndGo()
   const { state, load } = useLoad(
-    () => postForm<WithdrawInit>('/api/WithdrawRequest/Init2', {}, { background: true }),
+    () => postForm<WithdrawInit>('/api/WithdrawRequest/Init2'),
     (reply) => {
       if (reply.wallet === undefined) throw new Error('the reply says nothing of the wallet')
       info.value = reply

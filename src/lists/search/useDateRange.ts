@@ -52,7 +52,7 @@ export function useDateRange({ withHour = false, types = Object.values(dateType)
 
   async function getAllowSearchTime(path = '/api/Report/AllowSearchTime') {
     try {
-      const time = dayjs(await getJSON<string>(path, {}, { background: true }))
+      const time = dayjs(await getJSON<string>(path))
       if (time.isValid()) allowSearchTime.value = time
     } catch (error) {
       console.error(error)

@@ -10,7 +10,7 @@ export function useOffers<T extends object>(...paths: string[]) {
   async function load() {
     try {
       for (const path of paths) {
-        const offered = await newest(getJSON<T>(path, {}, { background: true }))
+        const offered = await newest(getJSON<T>(path))
         offers.value = { ...offers.value, ...offered }
       }
     } catch (error) {

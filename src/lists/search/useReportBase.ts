@@ -180,7 +180,7 @@ export function useReportBase<
     const { url, body } = sent.value
     const shown = { ...body, Length: nextStart }
     try {
-      const request = postJSON<Reply | null>(url, shown, { background: true, ownFailure: true })
+      const request = postJSON<Reply | null>(url, shown, { ownFailure: true })
       const reply = await newest(request.then((answer) => answer ?? ({} as Reply)))
       if (!reply) return true
       const rows = reply.data ?? []

@@ -75,7 +75,11 @@ export function useWeChatCheck() {
 
   async function openForm() {
     const reply = await newest(
-      postJSON<AccountFormReply | null>('/api/Wechat/IsWeChatNeedInputLoginID/', { registerCode, code }),
+      postJSON<AccountFormReply | null>(
+        '/api/Wechat/IsWeChatNeedInputLoginID/',
+        { registerCode, code },
+        { errorPage: true },
+      ),
     )
     if (reply === undefined) return
     if (!reply?.result) return router.replace('/LinkFailure')
@@ -87,15 +91,19 @@ export function useWeChatCheck() {
   async function check() {
     const { LoginID, NewPassword } = account
     const reply = await newest(
-      postJSON<CheckReply | null>('/api/Wechat/CheckWeChatUserInfo', {
-        code,
-        type,
-        uid,
-        registerCode,
-        connectionId,
-        LoginID,
-        NewPassword,
-      }),
+      postJSON<CheckReply | null>(
+        '/api/Wechat/CheckWeChatUserInfo',
+        {
+          code,
+          type,
+          uid,
+          registerCode,
+          connectionId,
+          LoginID,
+          NewPassword,
+        },
+        { errorPage: true },
+      ),
     )
     if (reply === undefined) return
     if (!reply) return showMessage(AUTH_FAILED)

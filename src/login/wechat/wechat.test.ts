@@ -96,12 +96,16 @@ test.each([
   [null, '微信授权失败，请关闭网页重新操作!'],
 ])('the outcome %j is told as "%s"', async (reply, Msg) => {
   const { route } = await check({ code: 'c', type: '1' }, reply)
-  expect(post).toBeCalledWith('/api/Wechat/CheckWeChatUserInfo', {
-    code: 'c',
-    type: '1',
-    LoginID: '',
-    NewPassword: '',
-  })
+  expect(post).toBeCalledWith(
+    '/api/Wechat/CheckWeChatUserInfo',
+    {
+      code: 'c',
+      type: '1',
+      LoginID: '',
+      NewPassword: '',
+    },
+    { errorPage: true },
+  )
   expect(route.name).toBe('ErrorMsg')
   expect(route.query).toEqual({ Msg, HideBackBtn: '1', Title: '微信授权' })
 })

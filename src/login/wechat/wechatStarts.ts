@@ -36,7 +36,7 @@ function follow({ RedirectUrl }: AuthReply) {
 export const wechatStarts: Record<string, (visit: Visit) => Promise<() => unknown>> = {
   async WeChatLogin({ query, router }) {
     if (query.newLogin === '1') clearLoginSession()
-    const reply = await postForm<AuthReply>('/api/Wechat/Auth')
+    const reply = await postForm<AuthReply>('/api/Wechat/Auth', {}, { errorPage: true })
     // without a login here the home page would only lead back
     const isKnown = reply.code === WechatAuth.ALREADY_LOGIN && getAccessToken()
     return () => (isKnown ? router.replace({ name: 'Home' }) : follow(reply))
@@ -48,7 +48,7 @@ export const wechatStarts: Record<string, (visit: Visit) => Promise<() => unknow
       return () => router.replace('/')
     }
     if (!isLinkCode(code)) return () => router.replace('/LinkFailure')
-    const reply = await postForm<AuthReply>(path`/api/Wechat/Register/${code}`)
+    const reply = await postForm<AuthReply>(path`/api/Wechat/Register/${code}`, {}, { errorPage: true })
     if (reply.code === WechatAuth.ALREADY_LOGIN) return () => router.replace({ name: 'Home' })
     if (reply.code === WechatAuth.REGISTER_LINK_FAILURE) return () => router.replace('/LinkFailure')
     return () => follow(reply)
@@ -56,7 +56,7 @@ export const wechatStarts: Record<string, (visit: Visit) => Promise<() => unknow
 
   async PCQrCodeLogin({ code, router }) {
     if (!isLinkCode(code)) return () => router.replace('/LinkFailure')
-    const reply = await postForm<AuthReply>(path`/api/Wechat/PCQrCodeLogin/${code}`)
+    const reply = await postForm<AuthReply>(path`/api/Wechat/PCQrCodeLogin/${code}`, {}, { errorPage: true })
     return () => follow(reply)
   },
 }

@@ -33,9 +33,7 @@ export interface LotteryGameData {
 
 /** For the store, where `LOTTOGAME_DATA` puts the games and pages read them. */
 export const getLotteryGameData = loadOnce(keys.LOTTERY_GAME_DATA, async () => {
-  const games = await postJSON<GameMap<LotteryGameData | null>>('/api/LotteryGame/Data', undefined, {
-    background: true,
-  })
+  const games = await postJSON<GameMap<LotteryGameData | null>>('/api/LotteryGame/Data')
   return Object.fromEntries(
     Object.entries(games).flatMap(([id, game]): [string, LotteryGameData][] => (game ? [[id, game]] : [])),
   )
@@ -80,7 +78,7 @@ function gameIdsOf(item: MenuItem): number[] {
 
 /** The menus by their keys, such as `topMenu`. */
 export const getGameMenu = loadOnce(keys.MENU_GAME, async () => {
-  const menus = await postForm<ServerMenuItem[]>('/api/Menu/Game', {}, { background: true })
+  const menus = await postForm<ServerMenuItem[]>('/api/Menu/Game')
   return Object.fromEntries(
     readItems(menus).map((menu): [string, GameMenu] => [
       menu.Key ?? '',

@@ -158,9 +158,7 @@ export async function loadLotteryGameInfo(onBatch: (batch: GameInfos) => void, o
       Countdown: options.countdown,
       OldIssues: options.oldIssues,
     }
-    const reply = await postJSON<GameMap<GameInfoRecord | null>>('/api/LotteryGame/Info', wanted, {
-      background: true,
-    })
+    const reply = await postJSON<GameMap<GameInfoRecord | null>>('/api/LotteryGame/Info', wanted)
     const batch: GameInfos = {}
     for (const [id, record] of Object.entries(reply)) {
       if (!record) continue

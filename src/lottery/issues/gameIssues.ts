@@ -16,7 +16,7 @@ export interface BetIssueInfo {
 }
 
 export async function loadIssueInfo(gameId: number, setting: IssueSetting = {}) {
-  const limits = { background: true, timeout: 20_000 }
+  const limits = { timeout: 20_000 }
   const info = await postJSON<BetIssueInfo>(`/api/Bet/IssueInfo/${gameId}`, setting, limits)
   return info && { ...info, received: Date.now() }
 }

@@ -22,6 +22,6 @@ declare module '@/core/hub/adapters' {
 /** An object without figures stands for a game that has none. */
 export async function loadIssueStatistic(gameId: number) {
   const path = `/api/IssueStatistic/IssueInfo/${gameId}`
-  const statistic = await postJSON<Partial<IssueStatisticInfo> | null>(path, undefined, { background: true })
+  const statistic = await postJSON<Partial<IssueStatisticInfo> | null>(path)
   return statistic ?? {}
 }

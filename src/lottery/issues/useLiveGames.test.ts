@@ -61,8 +61,6 @@ test('a draw moves its game on, also past a reply that was sent before it', asyn
   push(draw())
   await vi.advanceTimersByTimeAsync(0)
   expect(post).toHaveBeenCalledTimes(2)
-  // in the background, where a failure leads the player nowhere
-  expect(post.mock.lastCall?.[2]).toEqual({ background: true })
   expect(gameInfos[60]).toMatchObject({
     waitingIssue: true,
     lastIssue: { serialNumber: '101', winningNumber: '3,4,5,7,9' },

@@ -18,9 +18,7 @@ export interface AllInBet {
 
 /** The largest multiple that the wallet covers, if there is one and the player wants to bet all at it. */
 export async function askAllIn(bet: Omit<AllInBet, 'multiple'>) {
-  const wallet = await withLoading(
-    postForm<number>('/api/Wallet/GetWalletAmount', {}, { background: true }),
-  ).catch(console.error)
+  const wallet = await withLoading(postForm<number>('/api/Wallet/GetWalletAmount')).catch(console.error)
   if (typeof wallet !== 'number') return void $dialog.warning('伺服器错误，请重新尝试!!')
   const multiple = allInMultiple(wallet, bet.count, bet.unit)
   if (!multiple) return void $dialog.warning('钱包馀额不足')

@@ -17,9 +17,7 @@ interface LionKingBetDetail {
 }
 
 const loadDetail = (betID: number) =>
-  withLoading(
-    postForm<LionKingBetDetail | null>(path`/api/LionKingContest/Detail/${betID}`, {}, { background: true }),
-  )
+  withLoading(postForm<LionKingBetDetail | null>(path`/api/LionKingContest/Detail/${betID}`))
 
 const tellGone = () => void $dialog.warning('注单不存在')
 

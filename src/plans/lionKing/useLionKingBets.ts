@@ -12,8 +12,6 @@ const INTERVAL = 5000
 
 export const LOADING_FAILED = '取得星皇注单失败'
 
-const background = { background: true }
-
 interface ServerBet {
   BetID: number
   LotteryGameID: number
@@ -65,8 +63,6 @@ export function useLionKingBets() {
     await store.dispatch('LOTTOGAME_DATA')
     const reply = await getJSON<{ Bets?: ServerBet[] | null; LotteryGameIDs?: number[] | null } | null>(
       '/api/LionKingContest/Bets',
-      {},
-      background,
     )
     if (!reply) return kingBets.value
     const Bets = reply.Bets ?? []

@@ -2,16 +2,16 @@ import { computed, type InjectionKey, inject, provide, reactive, ref, shallowRef
 import type { ForwardPlanContent } from '@/chat/core/content'
 import { CollectionType } from '@/core/constants'
 import { getCollection, saveCollection } from '@/core/server/collections'
-import { latest, sharedRequest } from '@/core/server/request'
+import { latest, postJSON, sharedRequest } from '@/core/server/request'
 import { store } from '@/core/store'
-import { askServer, type BetPlanDetail, type BetPlanSummary, loadPlanDetail } from '@/follow/betPlan'
+import { type BetPlanDetail, type BetPlanSummary, loadPlanDetail } from '@/follow/betPlan'
 import type { FollowedBet } from '@/follow/useFollow'
 import { tellFailure } from '@/ui/forms/tellFailure'
 import { withLoading } from '@/ui/loading'
 
 /** A list of the server; an empty one may come as nothing at all. */
 export const loadList = async <T>(path: string, body?: object) =>
-  (await askServer<T[] | null>(path, body)) || []
+  (await postJSON<T[] | null>(path, body)) || []
 
 /** What the player has chosen, and finds again on the way back to a tab. */
 const firstChoices = () => ({
@@ -112,12 +112,12 @@ function makePlanRoom() {
 
   /** In percent of what a followed plan wins. */
   async function loadCommissionRate() {
-    betPlanCommissionRate.value ??= await askServer<number>('/api/BetPlan/Info')
+    betPlanCommissionRate.value ??= await postJSON<number>('/api/BetPlan/Info')
     return betPlanCommissionRate.value
   }
 
   async function getLionKingState() {
-    lionKingInfo.value = await askServer('/api/LionKingContest/Info')
+    lionKingInfo.value = await postJSON('/api/LionKingContest/Info')
   }
 
   function openBetPlan() {

@@ -34,8 +34,6 @@ export interface AwardRow {
 export async function loadAwards(gameId: number): Promise<AwardRow[]> {
   const { CategoryId, FloorOdds, UserReturnPoint, Infos } = await postJSON<GameAwardInfo>(
     path`/api/LotteryGame/AwardInfoDetail/${gameId}`,
-    undefined,
-    { background: true },
   )
   const setting = {
     floorOdds: FloorOdds,

@@ -7,8 +7,6 @@ import { DateHelper } from '@/core/values/dates'
 import { sorted } from '@/core/values/lists'
 import { type Activity, type ActivityCondition, getReward, type RewardResult } from '../activities'
 
-const background = { background: true }
-
 interface LastWinner {
   Player: string
   /** When he has won, and when he had bought the entry. */
@@ -44,7 +42,7 @@ export const currentPeriod = (activity?: Partial<Activity>) => activity?.Activit
 /** The things on sale, and how many lucky shares the player has to pay with. */
 export async function getPrizes() {
   const path = `/api/Activity/ActivityDetailByTypeList?type=${ActivityType.OneDollarActivity}`
-  const list = await listOf(postJSON<ListedPrize[] | null>(path, undefined, background))
+  const list = await listOf(postJSON<ListedPrize[] | null>(path))
   const prizes = list.flatMap(({ Value: { Activity, Result } }): OneDollarPrize[] => {
     const period = currentPeriod(Activity)
     if (!period) return []
@@ -148,6 +146,6 @@ function toRow({ ID, Title, Prize, ConditionExtra, Extra }: Ticket): OneDollarRe
 /** The newest first. */
 export async function getRecords() {
   const path = '/api/JWOnedollarActivityRecord/SearchRecords'
-  const { Result } = await postJSON<{ Result?: Ticket[] | null }>(path, undefined, background)
+  const { Result } = await postJSON<{ Result?: Ticket[] | null }>(path)
   return sorted((Result ?? []).map(toRow), (one, other) => other.ID - one.ID)
 }

@@ -61,8 +61,6 @@ type RecordExtra = Pick<DrawRecord, 'Type' | 'Note'> & { UserInfo: object | null
 export async function getDrawRecords(): Promise<DrawRecord[]> {
   const { Result } = await postJSON<{ Result?: SentRecord[] | null }>(
     '/api/RouletteActivityRecord/SearchRecords',
-    undefined,
-    { background: true },
   )
   const records = (Result ?? []).flatMap(({ ID, CreateTime, Extra }) => {
     const { Type, Note, UserInfo } = parseRecord<RecordExtra>(Extra)

@@ -103,7 +103,7 @@ test('what may be done with a record goes by the search that found it', async ()
   await list.search()
   choose(list, '个人')
   await list.open?.(row)
-  expect(postForm).toHaveBeenLastCalledWith('/api/BetRecord/Detail/SN/T1', {}, { background: true })
+  expect(postForm).toHaveBeenLastCalledWith('/api/BetRecord/Detail/SN/T1')
   expect(list.detail?.value).toMatchObject({ prop_cancelable: false, prop_againable: false })
 
   await list.search()

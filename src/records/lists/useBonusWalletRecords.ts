@@ -80,7 +80,7 @@ export function useBonusWalletRecords(): RecordList<BonusWalletRecordRow> {
   async function setDateSelect() {
     try {
       const path = '/api/BonusWallet/GetDateTimeSelection'
-      const reply = await newest(getJSON<BonusWalletPeriod[]>(path, {}, { background: true }))
+      const reply = await newest(getJSON<BonusWalletPeriod[]>(path))
       // an object comes in place of the list where there are no periods
       periods.value = Array.isArray(reply) ? reply : []
     } catch (error) {
@@ -107,7 +107,7 @@ export function useBonusWalletRecords(): RecordList<BonusWalletRecordRow> {
     }
     await run(async () => {
       const url = path`/api/BonusWallet/Review/${row.BonusWalletSummaryID}`
-      const { result = '' } = await postForm<{ result?: string }>(url, {}, { background: true })
+      const { result = '' } = await postForm<{ result?: string }>(url)
       $dialog.warning(reviewResults[result] ?? '提交失败')
     })
     search()

@@ -76,7 +76,7 @@ export function useProfitSearch<Fields extends object, Offers extends object = o
   async function send<Reply extends object>(url: string, body: object) {
     searchLocked.value = true
     try {
-      const request = postJSON<Reply | null>(url, body, { background: true })
+      const request = postJSON<Reply | null>(url, body)
       const reply = await newest(request.then((answer) => answer ?? ({} as Reply)))
       if (reply) searchLocked.value = false
       return reply

@@ -8,6 +8,6 @@ interface HeadImageReply {
 /** The number of the player's own head picture; undefined when the server has none. */
 export async function loadHeadImage() {
   const path = '/api/AccountCenter/GetHeadImage'
-  const reply = await postForm<HeadImageReply | null>(path, {}, { background: true })
+  const reply = await postForm<HeadImageReply | null>(path)
   return reply?.state ? `${reply.HeadImage ?? ''}` : undefined
 }

@@ -21,7 +21,7 @@ interface LogoFile {
 type LogoSet = Record<string, { MobileLogo?: LogoFile; PCLogo?: LogoFile }>
 
 const loadLogos = sharedRequest(async () => {
-  const logos = await postJSON<LogoSet>('/api/Logo/GetAllLogo', undefined, { background: true })
+  const logos = await postJSON<LogoSet>('/api/Logo/GetAllLogo')
   for (const key of logoKeys) {
     const wantsMobile = DeviceInfo.isMobile && key !== keys.KEY_FAVICON
     const file = (wantsMobile && logos[key]?.MobileLogo) || logos[key]?.PCLogo

@@ -138,7 +138,7 @@ export function isNews(entry: ComboBetGameEntry, known?: ComboBetGameEntry) {
 
 /** The runs of all games. */
 export async function loadComboBet(): Promise<ComboBetGames> {
-  const reply = await postForm<ComboBetReply>('/api/ComboBet/Get', {}, { background: true })
+  const reply = await postForm<ComboBetReply>('/api/ComboBet/Get')
   const games = Object.entries(reply.ComboBetGameItems ?? {}).flatMap(([id, record]) =>
     record ? [[id, gameEntry(record, reply.DateTimeNow)]] : [],
   )

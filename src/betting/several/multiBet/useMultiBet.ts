@@ -58,7 +58,6 @@ async function loadGames(type: keyof typeof types) {
   const { BetDatas } = await postJSON<{ BetDatas: Record<string, MultiBetRecord> }>(
     '/api/MultiBet/Init',
     wanted,
-    { background: true },
   )
   return GameIds.flatMap((gameId): MultiBetData[] => {
     const record = BetDatas[gameId]
