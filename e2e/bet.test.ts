@@ -105,6 +105,26 @@ test('a chosen play opens its board, and an amount chooses unit and multiple', a
   await expect(page.getByRole('button', { name: '1厘' })).toHaveAttribute('aria-pressed', 'true')
 })
 
+test('plays keep their places while favourites are added, and the way back leads to the board', async ({
+  page,
+}) => {
+  await page.goto(`main.html#/Bet/${XJSSC}`)
+  await page.getByRole('button', { name: '添加玩法' }).tap()
+  const [first, second] = ['组选120', '组选10'].map((name) => page.getByRole('button', { name, exact: true }))
+  const place = await second?.boundingBox()
+  await first?.tap()
+  await expect(page.getByText('五星-组选120')).toBeVisible()
+  expect(await second?.boundingBox()).toEqual(place)
+  await second?.tap()
+  await page.getByRole('button', { name: '完成' }).tap()
+  await expect(page.getByLabel('我的玩法').getByRole('button')).toHaveText([
+    '五星-直选复式',
+    '五星-组选120',
+    '五星-组选10',
+    '添加玩法',
+  ])
+})
+
 test('typed numbers are sorted out', async ({ page }) => {
   await page.goto(`main.html#/Bet/${XJSSC}`)
   await choosePlay(page, '前三', '直选单式')
