@@ -41,7 +41,7 @@ test('a run can be bet on and against until its issue closes', async ({ page, pl
   await run.getByRole('button', { name: '小' }).tap()
   await platform.draw(XJSSC, '1,1,9,1,1')
   await expect(dialog(page)).toContainText('所选号码已取消')
-  await expect(page.getByLabel('每注金额')).toBeHidden()
+  await expect(foot(page)).toContainText('已选0 注')
 })
 
 test('one bet goes out on several lotteries, and one that is refused keeps its picks', async ({

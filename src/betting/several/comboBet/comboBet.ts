@@ -57,6 +57,8 @@ export interface ComboBetNumber {
 /** A run: one outcome of a play that a game has drawn `count` times in a row. */
 export interface ComboBetItem {
   id: number
+  /** The same for the run as long as it goes on. */
+  key: string
   lottoCategoryId: LottoCategory
   lotteryGameId: number
   betTypeCode: number
@@ -68,8 +70,6 @@ export interface ComboBetItem {
 }
 
 export interface ComboBetGameEntry {
-  /** False from the close of the issue on, while it is drawn. */
-  enable: boolean
   disableBetTypeCodes: number[]
   issueInfo: LotteryGameInfo
   items: ComboBetItem[]
@@ -85,8 +85,12 @@ export function buildComboBetItems(records?: RunRecord[] | null, disabledCodes: 
     const play = comboBetPlayTable.get(record.BetTypeLocaleKey)
     const award = comboBetAwardTable.get(record.AwardLocaleKey)
     if (!play || !award || disabledCodes.includes(record.BetTypeCode)) return []
+    const numbers = award.outcomes.map(({ value, text }) =>
+      shallowReactive({ value: play.format(value), text, selected: false, selectedOrder: 0 }),
+    )
     const item: ComboBetItem = {
       id: ++lastId,
+      key: [record.LotteryGameId, record.BetTypeCode, numbers[0]?.value, award.name].join(' '),
       lottoCategoryId: record.LottoCategoryId,
       lotteryGameId: record.LotteryGameId,
       betTypeCode: record.BetTypeCode,
@@ -94,9 +98,7 @@ export function buildComboBetItems(records?: RunRecord[] | null, disabledCodes: 
       betTypeText: play.name,
       awardName: award.name,
       count: record.Count,
-      numbers: award.outcomes.map(({ value, text }) =>
-        shallowReactive({ value: play.format(value), text, selected: false, selectedOrder: 0 }),
-      ),
+      numbers,
     }
     return markRaw(item)
   })
@@ -109,7 +111,6 @@ export function gameEntry(record: ComboBetGameRecord, DateTimeNow: number): Comb
   const issueInfo = new LotteryGameInfo({ CurrentIssue: Issue, DateTimeNow })
   issueInfo.handleIssueChange()
   return {
-    enable: true,
     disableBetTypeCodes,
     issueInfo,
     items: buildComboBetItems(Items, disableBetTypeCodes),
@@ -121,12 +122,7 @@ const stateOf = ({ issueInfo, items, disableBetTypeCodes }: ComboBetGameEntry) =
   JSON.stringify([
     issueInfo.issues[0]?.serialNumber,
     disableBetTypeCodes,
-    items.map(({ betTypeCode, numbers, awardName, count }) => [
-      betTypeCode,
-      numbers[0]?.value,
-      awardName,
-      count,
-    ]),
+    items.map(({ key, count }) => [key, count]),
   ])
 
 /** Whether an entry tells of something new; an older one that comes late does not. */

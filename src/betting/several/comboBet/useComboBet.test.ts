@@ -62,13 +62,14 @@ beforeEach(async () => {
   }
 })
 
-const runs = () => page.items.value.map(({ item }) => `${item.lotteryGameId} ${item.count}`)
+const runs = () =>
+  page.runs.value.map(({ item, isOver }) => `${item.lotteryGameId} ${item.count}${isOver ? ' over' : ''}`)
 const sum = () => [page.bets.totalCount.value, page.bets.totalSum.value]
 
 /** Picks the first outcome of a run by its place in the list. */
 function pick(place: number) {
-  const run = page.items.value[place]
-  if (run?.item.numbers[0]) page.selectNumber(run.game, run.item.numbers[0])
+  const run = page.runs.value[place]
+  if (run?.item.numbers[0]) page.selectNumber(run, run.item.numbers[0])
 }
 
 it('shows the longest runs first and counts what shows as picked', () => {
@@ -82,7 +83,7 @@ it('shows the longest runs first and counts what shows as picked', () => {
   expect(sum()).toEqual([0, 0])
 })
 
-it('drops the picks of an issue that closes, and says so; its runs leave the list', async () => {
+it('drops the picks of an issue that closes, and says so', async () => {
   pick(0)
   pick(1)
   await vi.advanceTimersByTimeAsync(20 * SECOND)
@@ -90,8 +91,35 @@ it('drops the picks of an issue that closes, and says so; its runs leave the lis
   expect(warning.mock.calls).toEqual([['快三:71期已截止，所选号码已取消']])
   pick(1)
   expect(sum()).toEqual([1, 1])
-  await vi.advanceTimersByTimeAsync(2 * SECOND)
-  expect(runs()).toEqual(['60 5', '60 3'])
+})
+
+it('keeps each run in its place until the page is left alone with nothing picked', async () => {
+  await vi.advanceTimersByTimeAsync(20 * SECOND)
+  document.dispatchEvent(new Event('touchstart'))
+  push(60, game(60, '602', 90, 3, 6, 9))
+  push(7, { ...game(7, '72', 90), Items: [] })
+  expect(runs()).toEqual(['60 6', '7 3 over', '60 3', '60 9'])
+  pick(1)
+  expect(sum()).toEqual([0, 0])
+
+  pick(3)
+  await vi.advanceTimersByTimeAsync(65 * SECOND)
+  expect(runs()).toHaveLength(4)
+  pick(3)
+  await vi.advanceTimersByTimeAsync(SECOND)
+  expect(runs()).toEqual(['60 9', '60 6', '60 3'])
+})
+
+it('sorts the runs for another filter, and lets no hasty tap fall on them', async () => {
+  push(60, game(60, '602', 60, 3, 4, 9))
+  expect(runs()).toEqual(['60 4', '7 3', '60 3', '60 9'])
+  page.selectedlength.value = lengthMenu[2]
+  expect(runs()).toEqual(['60 9', '60 4'])
+  pick(0)
+  expect(sum()).toEqual([0, 0])
+  await vi.advanceTimersByTimeAsync(SECOND)
+  pick(0)
+  expect(sum()).toEqual([1, 1])
 })
 
 it('says nothing of picks that close while a bet on them is on its way', async () => {
@@ -112,9 +140,12 @@ it('shows the runs of the next issue as soon as it opens', async () => {
   next.Issue.StartTimeStamp += 5 * SECOND
   push(7, next)
   push(8, game(8, '81', 60, 9))
-  expect(runs()).toEqual(['60 5', '60 3'])
-  await vi.advanceTimersByTimeAsync(6 * SECOND)
   expect(runs()).toEqual(['60 5', '7 4', '60 3'])
+  pick(1)
+  expect(sum()).toEqual([0, 0])
+  await vi.advanceTimersByTimeAsync(6 * SECOND)
+  pick(1)
+  expect(sum()).toEqual([1, 1])
 })
 
 it('drops the picks of runs that a push changes, and no others', async () => {

@@ -1,4 +1,4 @@
-import { computed, onScopeDispose, reactive, watch } from 'vue'
+import { onScopeDispose, type Ref, reactive, watch } from 'vue'
 import { hubManager, usePageHub } from '@/core/hub'
 import { store } from '@/core/store'
 import { betSent } from '@/placing/placeBet'
@@ -17,34 +17,23 @@ import {
   isNews,
   loadComboBet,
 } from './comboBet'
-
-/** How long the runs of a closed issue wait for those of the next one before they leave the list. */
-const DRAWING = 2000
+import { canBet, type PlacedRun, useRunPlaces } from './useRunPlaces'
 
 /** The runs of all games, what is picked beside them, and their way from issue to issue. */
-export function useComboBet(isWanted: (item: ComboBetItem) => boolean) {
+export function useComboBet(isWanted: Ref<(item: ComboBetItem) => boolean>) {
   const games = reactive<ComboBetGames>({})
+  const { runs, renew, hasJustMoved } = useRunPlaces(games, isWanted)
   let picks = 0
 
-  /** The runs on show with their games, the longest first. */
-  const items = computed(() =>
-    Object.values(games)
-      .filter(({ issueInfo }) => issueInfo.currentIssue)
-      .flatMap((game) => game.items.filter(isWanted).map((item) => ({ game, item })))
-      .sort(
-        ({ item: a }, { item: b }) => b.count - a.count || a.lotteryGameId - b.lotteryGameId || a.id - b.id,
-      ),
-  )
-
-  function selectNumber(game: ComboBetGameEntry, number: ComboBetNumber) {
-    if (!game.enable) return
+  function selectNumber(run: PlacedRun, number: ComboBetNumber) {
+    if (!canBet(run) || hasJustMoved()) return
     number.selected = !number.selected
     number.selectedOrder = ++picks
   }
 
   /** In the order in which they were picked. */
   const picked = () =>
-    items.value
+    runs.value
       .flatMap(({ item: { lotteryGameId, betTypeCode, betTypeName, numbers } }) =>
         numbers
           .filter(({ selected }) => selected)
@@ -76,26 +65,23 @@ export function useComboBet(isWanted: (item: ComboBetItem) => boolean) {
   }
 
   /** Shows what is new of some games. */
-  function renew(entries: ComboBetGames) {
+  function take(entries: ComboBetGames) {
     const changed = Object.entries(entries).filter(([id, entry]) => isNews(entry, games[id]))
     const gameIds = changed.map(([id]) => id)
     dropPicks(gameIds, () => '长龙已更新')
     Object.assign(games, Object.fromEntries(changed))
+    renew()
   }
 
-  /** Together with the countdowns: closes issues, lets their runs go, and opens issues that were still to come. */
+  /** Together with the countdowns: closes issues, and opens those that were still to come. */
   function followIssues() {
     const due = Object.keys(games).filter((id) => {
       const { endTimestamp = 0 } = games[id]?.issueInfo ?? {}
       return endTimestamp > 0 && endTimestamp <= Date.now()
     })
     dropPicks(due, ({ issueInfo }) => `${issueInfo.currentIssue?.serialNumber}期已截止`)
-    for (const id of due) {
-      const game = games[id] as ComboBetGameEntry
-      const isClosing = game.issueInfo.currentIssue && Date.now() < game.issueInfo.endTimestamp + DRAWING
-      if (!isClosing) game.issueInfo.handleIssueChange()
-      game.enable = !isClosing
-    }
+    for (const id of due) games[id]?.issueInfo.handleIssueChange()
+    if (due.length) renew()
   }
 
   const ticker = sharedTicker(1000)
@@ -108,7 +94,7 @@ export function useComboBet(isWanted: (item: ComboBetItem) => boolean) {
       const gone = Object.keys(games).filter((id) => !loaded[id])
       dropPicks(gone, () => '暂停下注')
       for (const id of gone) delete games[id]
-      renew(loaded)
+      take(loaded)
     },
   )
   watch(state, () => {
@@ -120,7 +106,7 @@ export function useComboBet(isWanted: (item: ComboBetItem) => boolean) {
     const known = games[LotteryID]
     if (!known) return
     const record = { ...ComboBetGameItem, DisableBetTypeCodes: known.disableBetTypeCodes }
-    renew({ [LotteryID]: gameEntry(record, DateTimeNow) })
+    take({ [LotteryID]: gameEntry(record, DateTimeNow) })
   }
 
   usePageHub({
@@ -137,5 +123,5 @@ export function useComboBet(isWanted: (item: ComboBetItem) => boolean) {
     firstAmount: 1,
   })
 
-  return { items, selectNumber, state, load, bets }
+  return { runs, selectNumber, state, load, bets }
 }

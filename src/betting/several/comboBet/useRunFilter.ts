@@ -1,4 +1,4 @@
-import { shallowRef } from 'vue'
+import { computed, shallowRef } from 'vue'
 import { LottoCategory } from '@/core/constants'
 import type { ComboBetItem } from './comboBet'
 
@@ -37,11 +37,12 @@ export function useRunFilter() {
     selectedGroup.value = others.length < selectedGroup.value.length ? others : [...others, id]
   }
 
-  function isWanted({ count, lottoCategoryId }: ComboBetItem) {
+  const isWanted = computed(() => {
     const { length, includeGreater } = selectedlength.value
-    const isLong = includeGreater ? count >= length : count === length
-    return isLong && selectedGroup.value.includes(lottoCategoryId)
-  }
+    const kinds = selectedGroup.value
+    return ({ count, lottoCategoryId }: ComboBetItem) =>
+      (includeGreater ? count >= length : count === length) && kinds.includes(lottoCategoryId)
+  })
 
   return { selectedlength, selectedGroup, selectAllGroup, selectGroup, isWanted }
 }
