@@ -137,6 +137,17 @@ test.each([
   expect(warning.mock.lastCall?.[0]).toBe(told)
 })
 
+test('a refusal stays one when other money moves while it is read', async () => {
+  balances(800, 800, 700)
+  send.mockResolvedValue({ Success: false, Reason: '余额不足' })
+  warning.mockImplementationOnce(async () => {
+    await new Promise((resolve) => setTimeout(resolve))
+    return store.dispatch('USER_INFO_WALLET_AMOUNT') as never
+  })
+  await open().submit()
+  expect(warning.mock.calls).toEqual([['余额不足']])
+})
+
 test('nothing is sent again before the page shows what the server has', async () => {
   const page = open()
   send.mockRejectedValueOnce(new FailedRequest(0))

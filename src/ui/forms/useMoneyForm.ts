@@ -36,17 +36,14 @@ export function useMoneyForm<Form extends object, Reply>({
   gives,
   ...spec
 }: MoneyForm<Form, Reply>) {
-  let balance = 0
   let cost = 0
+  let before = 0
+  /** Loaded with the reply: other money may come or go while the player reads what became of the form. */
+  let after = Promise.resolve(0)
   const self = { isClosed: false }
   onScopeDispose(() => {
     self.isClosed = true
   })
-
-  async function checkCost() {
-    const now = await loadBalance()
-    if (cost > 0 && balance - now >= 2 * cost) $dialog.warning(PAID_TWICE, mustBeRead)
-  }
 
   return useForm({
     ...spec,
@@ -59,9 +56,11 @@ export function useMoneyForm<Form extends object, Reply>({
       sending.add(self)
       markSent(UNKNOWN)
       try {
-        balance = await loadBalance()
+        before = await loadBalance()
         cost = toMilli(takes?.(form) ?? 0)
-        return await spec.send(form)
+        const reply = await spec.send(form)
+        after = loadBalance()
+        return reply
       } finally {
         sending.delete(self)
         markAnswered()
@@ -69,11 +68,13 @@ export function useMoneyForm<Form extends object, Reply>({
     },
     async refused(reply) {
       await spec.refused?.(reply)
-      const now = await loadBalance()
-      if (gives ? now !== balance : now < balance) $dialog.warning(UNKNOWN, mustBeRead)
+      const now = await after
+      if (gives ? now !== before : now < before) $dialog.warning(UNKNOWN, mustBeRead)
     },
     done(reply, tell) {
-      checkCost().catch(console.error)
+      after.then((now) => {
+        if (cost > 0 && before - now >= 2 * cost) $dialog.warning(PAID_TWICE, mustBeRead)
+      })
       return spec.done(reply, tell)
     },
     unknown: {
