@@ -119,6 +119,7 @@ test('a player buys entries with lucky shares, wins the last one and claims the 
   await page.getByRole('button', { name: '取消' }).click()
   await expect(voucher.card).toContainText('剩余人次60')
   await expect(voucher.card).toContainText('恭喜 playerone 获得了本商品')
+  await expect(voucher.card.getByLabel('我要购买')).toHaveValue('1')
 
   await page.getByRole('button', { name: '我的夺宝记录' }).click()
   await expect(section(page, '星河手机 Pro 256G').last()).toContainText('未开奖')

@@ -1,9 +1,10 @@
 import { ActivityType } from '@/core/constants'
+import type { Drawing } from './PromotionArt.vue'
 
 /** One promotion of the lobby. It is open when nothing else is said. */
 export interface Promotion {
   caption: string
-  art: string
+  art: Drawing
   isNew?: boolean
   /** Open while an activity of this type is on, whose ID its page may need. */
   type?: ActivityType
