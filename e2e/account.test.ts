@@ -67,6 +67,20 @@ test.describe('the account page', () => {
   })
 })
 
+test("the phone's back button closes a dialog before it leaves the page", async ({ page, signIn }) => {
+  await signIn('playerone')
+  await page.goto('main.html')
+  await page.getByRole('link', { name: '我的星澜' }).tap()
+  await button(page, '修改昵称').tap()
+  await expect(async () => {
+    await page.goBack()
+    await expect(dialog(page)).toBeHidden({ timeout: 100 })
+  }).toPass()
+  await expect(page).toHaveURL(/#\/MyAccountCenter$/)
+  await page.goBack()
+  await expect(page).toHaveURL(/#\/$/)
+})
+
 test.describe('the security page', () => {
   test.beforeEach(async ({ page, signIn }) => {
     await signIn('playerone')

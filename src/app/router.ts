@@ -12,6 +12,7 @@ import { AppStorage } from '@/core/device/storage'
 import { getAccessToken } from '@/core/server/session'
 import { wait } from '@/core/timing/wait'
 import { $dialog } from '@/ui/dialogs'
+import { closeCoversFirst } from '@/ui/frame/useBack'
 import { isPageComing, onThisPage, releasePage } from '@/ui/loading'
 import { isReplaced } from '@/ui/loadPart'
 import { lastPageTracker } from './lastPage'
@@ -59,6 +60,7 @@ export function createAppRouter() {
   })
   lastPageTracker.enableRedirectChatRoom(true)
   lastPageTracker.isFirstRedirect(true)
+  closeCoversFirst(router)
   router.beforeEach((to, from) => {
     isPageComing.value = to.path !== from.path
   })

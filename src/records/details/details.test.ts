@@ -9,6 +9,7 @@ import { lottoinfoModule } from '@/lottery/games/lottoinfoModule'
 import { mount, mountComposable } from '@/testing/mount'
 import { openUserInfo } from '@/testing/userInfo'
 import { $dialog } from '@/ui/dialogs'
+import { closeCoversFirst } from '@/ui/frame/useBack'
 import BetRecordDetailComponent from './BetRecordDetailComponent.vue'
 import ScheduleRecordDetailComponent from './ScheduleRecordDetailComponent.vue'
 
@@ -51,6 +52,7 @@ async function open(panel: Component, record: object, allowed = true) {
   const page = { render: () => h(panel, { ...props, onCanceled: canceled, onClose: closed }) }
   const routes = [{ path: '/Bet/:id', component: page }]
   const router = createRouter({ history: createMemoryHistory(), routes })
+  closeCoversFirst(router)
   await router.push('/Bet/1')
   await router.push('/Bet/2')
   close = mount({ render: () => h(RouterView) }, {}, router).unmount

@@ -14,6 +14,14 @@ export interface DialogOptions {
   isPassing?: boolean
 }
 
+export interface DialogProps {
+  name: string
+  /** A click on the mask closes the dialog. */
+  backdropClose?: boolean
+  /** Only the dialog's own buttons close it, such as while there was no time to read it. */
+  mustStay?: boolean
+}
+
 type DialogEvent = 'confirm' | 'cancel' | 'close'
 
 /** The pending answer to one opening; whoever handles the dialog's buttons may settle it. */
@@ -77,7 +85,7 @@ class Dialog {
   constructor(
     readonly name: string,
     readonly defOptions: DialogOptions,
-    private readonly backdropClose = () => false,
+    private readonly props: DialogProps,
   ) {
     this.options = defOptions
   }
@@ -133,9 +141,18 @@ class Dialog {
   }
 
   backdropClick() {
-    const isSeen = Date.now() - this.openedAt > HASTE
     const isPassing = this.options.isPassing && this.countdown >= 0
-    if (this.backdropClose() || (isPassing && isSeen)) this.hide()
+    if (this.props.backdropClose || (isPassing && this.isSeen)) this.hide()
+  }
+
+  /** Closes the dialog for a key of the keyboard or the phone. */
+  dismiss() {
+    if (!this.props.mustStay) this.hide()
+  }
+
+  /** Whether it was there long enough for a tap to be meant for it. */
+  get isSeen() {
+    return Date.now() - this.openedAt > HASTE
   }
 
   /** Whether it covers all others, and the keys are its own. */
@@ -152,13 +169,8 @@ class Dialog {
 const dialogs = new Map<string, Dialog>()
 
 /** The dialog of a component, found under its name while the component is part of the page. */
-export function useDialog(
-  props: { name: string; backdropClose?: boolean },
-  options: Partial<DialogOptions> = {},
-) {
-  const dialog = reactive(
-    new Dialog(props.name, { ...defaults, ...options }, () => props.backdropClose ?? false),
-  ) as Dialog
+export function useDialog(props: DialogProps, options: Partial<DialogOptions> = {}) {
+  const dialog = reactive(new Dialog(props.name, { ...defaults, ...options }, props)) as Dialog
 
   onMounted(() => {
     if (dialogs.has(props.name)) console.error('[dialog] duplicate dialog name', props.name)
@@ -191,6 +203,16 @@ export const $dialog = {
   close(name: string) {
     const dialog = dialogs.get(name)
     if (dialog?.isOpen) dialog.hide()
+  },
+
+  /**
+   * For the phone's back button: closes the topmost dialog and tells whether one is open. One that has only just
+   * come stays, as the button was pressed for what it covers.
+   */
+  dismissTop() {
+    const top = [...openDialogs].pop()
+    if (top?.isSeen) top.dismiss()
+    return !!top
   },
 
   /**

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { ref } from 'vue'
+import { wait } from '@/core/timing/wait'
 import { mountComposable } from '@/testing/mount'
 import { newRouter } from '@/testing/newRouter'
 import { usePhoneBack } from './useBack'
@@ -29,7 +30,7 @@ test('the phone goes back by one view, but first closes what lies over it, and t
   }, router)
   const phoneBack = async () => {
     router.back()
-    await new Promise((resolve) => setTimeout(resolve))
+    await wait(20)
     return [router.currentRoute.value.path, page.title, isCovered.value]
   }
 
