@@ -1,4 +1,5 @@
-import { createMemoryHistory, createRouter } from 'vue-router'
+import { createMemoryHistory, createRouter, type Router } from 'vue-router'
+import { wait } from '@/core/timing/wait'
 import { closeCoversFirst } from '@/ui/frame/useBack'
 
 /** A router for a unit test, whose pages are empty and named by their paths. */
@@ -8,4 +9,16 @@ export function newRouter(...paths: string[]) {
   const router = createRouter({ history: createMemoryHistory(), routes })
   closeCoversFirst(router)
   return router
+}
+
+/** Presses the phone's own back button, and waits for what comes of it. */
+export async function phoneBack(router: Router) {
+  await new Promise<void>((resolve) => {
+    const stop = router.afterEach(() => {
+      stop()
+      resolve()
+    })
+    router.back()
+  })
+  await wait(20)
 }

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { wait } from '@/core/timing/wait'
 import { mount, mountComposable } from '@/testing/mount'
-import { newRouter } from '@/testing/newRouter'
+import { newRouter, phoneBack } from '@/testing/newRouter'
 import { $dialog } from '../dialogs'
 import StandardDialogs from '../dialogs/StandardDialogs.vue'
 import { useBack } from './useBack'
@@ -13,22 +13,18 @@ test("the phone's back button closes what is open before it leaves the page", as
   const { unmount } = mount(StandardDialogs)
   const isOpen = (name: string) => $dialog.get(name)?.isOpen
   const path = () => router.currentRoute.value.path
-  const phoneBack = async () => {
-    router.back()
-    await wait(20)
-  }
 
   const answer = $dialog.confirm('充值 100 元?')
   const read = $dialog.warning('余额不足').then(() => router.push('/Deposit?again'))
-  await phoneBack()
+  await phoneBack(router)
   // nobody can have read it yet
   expect(isOpen('warning')).toBe(true)
 
   const later = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 1000)
-  await phoneBack()
+  await phoneBack(router)
   await read
   expect([path(), isOpen('warning'), isOpen('confirm')]).toEqual(['/Deposit', false, true])
-  await phoneBack()
+  await phoneBack(router)
   expect(await answer).toMatchObject({ state: false })
   expect(path()).toBe('/Deposit')
 

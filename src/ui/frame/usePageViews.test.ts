@@ -1,8 +1,7 @@
 import { expect, test } from 'vitest'
 import { ref } from 'vue'
-import { wait } from '@/core/timing/wait'
 import { mountComposable } from '@/testing/mount'
-import { newRouter } from '@/testing/newRouter'
+import { newRouter, phoneBack } from '@/testing/newRouter'
 import { usePhoneBack } from './useBack'
 import { usePageViews } from './usePageViews'
 
@@ -28,17 +27,16 @@ test('the phone goes back by one view, but first closes what lies over it, and t
       'list',
     )
   }, router)
-  const phoneBack = async () => {
-    router.back()
-    await wait(20)
+  const stepBack = async () => {
+    await phoneBack(router)
     return [router.currentRoute.value.path, page.title, isCovered.value]
   }
 
   page.show('player')
   page.show('rates')
   isCovered.value = true
-  expect(await phoneBack()).toEqual(['/Player', '奖金', false])
-  expect(await phoneBack()).toEqual(['/Player', '返点设置', false])
-  expect(await phoneBack()).toEqual(['/Player', '用戶管理', false])
-  expect(await phoneBack()).toEqual(['/', '用戶管理', false])
+  expect(await stepBack()).toEqual(['/Player', '奖金', false])
+  expect(await stepBack()).toEqual(['/Player', '返点设置', false])
+  expect(await stepBack()).toEqual(['/Player', '用戶管理', false])
+  expect(await stepBack()).toEqual(['/', '用戶管理', false])
 })
