@@ -35,5 +35,10 @@ export default defineConfig({
       input: ['index.html', 'main.html', 'hop.html', 'speedtest.html'].map((page) => file(page)),
     },
   },
-  test: { testTimeout: 30_000, environment: 'happy-dom', include: ['{src,platform,build}/**/*.test.ts'] },
+  test: {
+    testTimeout: 30_000,
+    environment: 'happy-dom',
+    setupFiles: 'src/testing/financialDay.ts',
+    include: ['{src,platform,build}/**/*.test.ts'],
+  },
 })

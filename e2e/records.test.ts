@@ -63,6 +63,18 @@ test('a player finds a bet and takes it back', async ({ page }) => {
   await expect(row).toContainText('撤单')
 })
 
+test("today's bets are those since the platform's day began, at whatever hour that is", async ({
+  page,
+  platform,
+}) => {
+  const path = '/api/Report/GetFinancialDelimitation'
+  await platform.disturb(path, { status: 500 })
+  await platform.disturb(path, { status: 200, body: 15, delay: 300, times: 9 })
+  await page.goto('main.html#/BetRecord')
+  await page.getByRole('button', { name: '查询' }).tap()
+  await expect(page.getByText(/^2026\/03\/17 2/).first()).toBeVisible()
+})
+
 test('a long list goes on by itself and keeps its place behind a record', async ({ page }) => {
   await page.goto('main.html#/ScheduleRecord')
   await page.getByRole('link', { name: '投注记录' }).tap()
@@ -112,7 +124,19 @@ test('a bet that won is made again with another stake', async ({ page, platform 
   await page.getByRole('button', { name: '再来一注' }).tap()
   const dialog = page.getByRole('dialog')
   await dialog.getByRole('button', { name: '1角' }).tap()
-  await dialog.getByRole('button', { name: '减' }).tap()
+  const multiple = dialog.getByRole('textbox', { name: '倍数' })
+  await multiple.press('End')
+  await multiple.pressSequentially('.5')
+  await expect(multiple).toHaveValue('1.5')
+  await dialog.getByRole('button', { name: '确认' }).tap()
+  await expect(page.getByText('倍数必须为正整数')).toBeVisible()
+  await page.getByRole('dialog').last().getByRole('button').last().tap()
+
+  await multiple.fill('14')
+  await multiple.press('ArrowLeft')
+  await multiple.pressSequentially('02')
+  await expect(dialog).toContainText('您选择了3注，1024倍，共307.2元')
+  await multiple.fill('1')
   await dialog.getByRole('button', { name: '加' }).tap()
   await expect(dialog).toContainText('您选择了3注，2倍，共0.6元')
   await dialog.getByRole('button', { name: '确认' }).tap()
@@ -167,6 +191,33 @@ test('a profit report is filled by its search and emptied by another tab', async
     '盈亏：',
   ])
   await expect(page.getByRole('definition').first()).toHaveText('playerone')
+  await page.getByRole('button', { name: '本月' }).tap()
+  await expect(labels).toHaveCount(0)
+  await expect(page.getByText('查询后显示结果')).toBeVisible()
+  await page.getByRole('button', { name: '一周' }).tap()
+  await expect(labels).toHaveCount(9)
   await page.getByRole('button', { name: '体育' }).tap()
   await expect(labels).toHaveCount(0)
+})
+
+test('a search for deposits that is closed leaves the list as it was', async ({ page }) => {
+  await page.goto('main.html#/DepositAndWithdrawRecord')
+  await page.getByRole('button', { name: '一周' }).tap()
+  await page.getByRole('button', { name: '搜 索' }).tap()
+  const deposit = page.getByText('网银在线')
+  await expect(deposit).toBeVisible()
+  await page.getByRole('button', { name: '查询' }).tap()
+  await page.getByLabel('充提类型').selectOption('提现')
+  await page.getByRole('button', { name: '关闭' }).tap()
+  await expect(deposit).toBeVisible()
+})
+
+test('each period of benefits has its own', async ({ page }) => {
+  await page.goto('main.html#/BonusWallet')
+  const cards = page.getByText('彩票周薪')
+  await expect(cards).toHaveCount(5)
+  await page.getByLabel('时间：').selectOption({ index: 2 })
+  await page.getByRole('button', { name: '查询' }).tap()
+  await expect(cards).toHaveCount(1)
+  await expect(page.getByText('66.8')).toBeVisible()
 })

@@ -1,5 +1,5 @@
 import type { WithdrawAndDepositRecordType } from '@/core/constants'
-import { businessDay, DAY } from '../clock'
+import { businessDay, CHINA, DAY } from '../clock'
 import type { Player } from '../players'
 import { requestRow } from '../records/moneyRequests'
 import { page, type Search } from '../records/search'
@@ -19,7 +19,7 @@ const bonuses = [
   { State: 'CANCEL', Bonus: 5, WalletCheckAmount: 100 },
 ]
 
-const dateOf = (time: number) => `${new Date(time).toISOString().slice(0, 10)}T00:00:00`
+const dateOf = (time: number) => `${new Date(time + CHINA).toISOString().slice(0, 10)}T00:00:00`
 
 /** What players find of their deposits and withdrawals, and of their benefits, which are made up. */
 export function moneyRecords({ cashier, clock, history }: World): Area {

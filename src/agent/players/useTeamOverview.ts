@@ -74,9 +74,8 @@ export function useTeamOverview(range: ReturnType<typeof useChartReportBase>, me
   }
 
   const { state, load } = useLoad(
-    () => {
-      // the page may have stood open since yesterday
-      range.pick(range.active.value)
+    async () => {
+      await range.renew()
       const query = { ...range.ajaxData, BetAmountTH: 1, ActiveBetAmount: ANY_BET, LoginID }
       return postJSON<{ LotteryData?: Day[] | null }>('/api/TrendChart/Search', query)
     },

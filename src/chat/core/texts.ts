@@ -89,7 +89,7 @@ export const messages = {
   REMOVE_GROUP_ROOM_ANNOUNCEMENT_ASK_CONFIRM: '是否删除此条公告?',
   JSON_GROUP_ROOM_ANNOUNCEMENT_COUNT_EXCEED: '公告数量已超过',
   JSON_GROUP_ROOM_ANNOUNCEMENT_RMOVE_ID_EMPTY: '请选择要删除的公告',
-  RED_PACK_MAINTAIN: (hour: string) => `每日00:00~${hour}:00，为红包功能定期维护时间，不开放红包创建`,
+  RED_PACK_MAINTAIN: (time: string) => `每日00:00~${time}，为红包功能定期维护时间，不开放红包创建`,
   RED_PACK_TRY_CONFIRM: (amount: number, balance?: number) =>
     `建立【拼手气红包】<br>是否提款${amount}元?${balanceLine(balance)}`,
   RED_PACK_AVERAGE_CONFIRM: (amount: number, balance?: number) =>

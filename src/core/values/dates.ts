@@ -1,7 +1,7 @@
 import dayjs, { type ConfigType, type Dayjs } from 'dayjs'
 import 'dayjs/locale/zh-cn'
 import { AppStorage } from '../device/storage'
-import { getJSON } from '../server/request'
+import { getJSON, sharedRequest } from '../server/request'
 
 const { session, keys } = AppStorage
 
@@ -30,18 +30,22 @@ function storedHour() {
   return Number.parseInt(String(session.get(keys.FINANCIAL_DAY_DELIMITATION)), 10)
 }
 
-/** Asks once a run for the hour at which the platform's business day begins. */
-async function loadFinancialDayDelimitation() {
-  if (!Number.isNaN(storedHour())) return
+const knowsFinancialDay = () => !Number.isNaN(storedHour())
+
+/**
+ * Asks for the hour at which the platform's business day begins, unless it is known. Wait for this before the other
+ * functions decide anything: until the server has answered they use 7.
+ */
+const loadFinancialDayDelimitation = sharedRequest(async () => {
+  if (knowsFinancialDay()) return
   try {
     const hour = await getJSON<number>('/api/Report/GetFinancialDelimitation', {}, { ownFailure: true })
     session.set(keys.FINANCIAL_DAY_DELIMITATION, hour)
   } catch (error) {
     console.error(error)
   }
-}
+})
 
-/** The hour is 7 until the server's is there. */
 function getFinancialDayDelimitation() {
   const hour = storedHour()
   return Number.isNaN(hour) ? FALLBACK_HOUR : hour
@@ -117,6 +121,7 @@ function dateDifferenceDay(from: ConfigType, to: ConfigType) {
 
 export const DateHelper = {
   dateType,
+  knowsFinancialDay,
   loadFinancialDayDelimitation,
   getFinancialDayDelimitation,
   getFinancialTimeStr,

@@ -17,7 +17,7 @@ export function useDateRange({ withHour = false, types = Object.values(dateType)
   const format = withHour ? DateHelper.formatDateTimeNoSeconds : DateHelper.formatDateTimeWithoutHour
   const bounds = reactive({ start: '', end: '' })
   /** The quick range that is marked. */
-  const active = ref<number>(dateType.other)
+  const active = ref<number>(dateType.today)
   /** How far back the server searches; until it has said so, only today can be picked. */
   const allowSearchTime = shallowRef(dayjs())
 
@@ -34,6 +34,19 @@ export function useDateRange({ withHour = false, types = Object.values(dateType)
   function pick(type: number) {
     active.value = type
     Object.assign(bounds, boundsOf(type))
+  }
+
+  /**
+   * Brings the marked quick range up to date, since the page may have stood open overnight. Gives a promise when the
+   * platform has yet to say at which hour its days begin.
+   */
+  function renew() {
+    pick(active.value)
+    if (DateHelper.knowsFinancialDay()) return undefined
+    return DateHelper.loadFinancialDayDelimitation().then(() => {
+      pick(active.value)
+      return true
+    })
   }
 
   const byHand = (edge: keyof typeof bounds) =>
@@ -59,7 +72,7 @@ export function useDateRange({ withHour = false, types = Object.values(dateType)
     }
   }
 
-  pick(dateType.today)
+  renew()
 
   return {
     withHour,
@@ -67,6 +80,7 @@ export function useDateRange({ withHour = false, types = Object.values(dateType)
     end: byHand('end'),
     active,
     pick,
+    renew,
     notBeforeDate,
     getAllowSearchTime,
   }

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { FailedRequest, postJSON } from '@/core/server/request'
+import { AppStorage } from '@/core/device/storage'
+import { FailedRequest, getJSON, postJSON } from '@/core/server/request'
 import { mountComposable } from '@/testing/mount'
 import { $dialog } from '@/ui/dialogs'
 import { type ListSpec, type SentSearch, useReportBase } from './useReportBase'
@@ -80,11 +81,15 @@ test('the rows that are shown are loaded once more, and stay when that fails', a
   expect(list.records).toEqual(bets(1, 200))
   expect(warning).not.toHaveBeenCalled()
 
-  const settled = bets(0, 200).map((bet) => ({ ...bet, note: 'won' }))
-  post.mockResolvedValueOnce({ data: settled, recordsTotal: 251 })
+  // the server gives 100 rows at most
+  const settled = bets(0, 230).map((bet) => ({ ...bet, note: 'won' }))
+  post.mockImplementation(async (_, body) => {
+    const { Start, Length } = body as SentSearch['body']
+    return { data: settled.slice(Start, Start + Math.min(Length, 100)), recordsTotal: 230 }
+  })
   await list.refresh()
-  expect(sentBody()).toMatchObject({ Start: 0, Length: 200 })
-  expect(list.records).toEqual(settled)
+  expect(list.records).toEqual(settled.slice(0, 200))
+  expect(list.recordsTotal).toBe(230)
 })
 
 test('a page that failed is asked for again, none is left out', async () => {
@@ -143,6 +148,9 @@ test('rows are outdated while the filters say something else, and another search
   expect(list.isOutdated).toBe(true)
   list.form.State = null
   expect(list.isOutdated).toBe(false)
+  // a name that was typed and deleted again
+  Object.assign(list.form, { LoginId: '' })
+  expect(list.isOutdated).toBe(false)
 
   post.mockReturnValueOnce(new Promise(() => {}))
   list.search()
@@ -159,6 +167,38 @@ test('a list that stood open overnight searches the new day', async () => {
   vi.setSystemTime(new Date('2024/03/11 07:00'))
   await list.search()
   expect(sentBody().StartTime).toBe('2024/03/11 07:00')
+})
+
+test('a search waits for the hour at which days begin, and the next one asks again when it did not come', async () => {
+  const { session, keys } = AppStorage
+  session.remove(keys.FINANCIAL_DAY_DELIMITATION)
+  vi.setSystemTime(new Date('2024/03/11 09:00'))
+  vi.mocked(getJSON).mockRejectedValue(new FailedRequest(500))
+  const list = open()
+  await list.search()
+  expect(sentBody().StartTime).toBe('2024/03/11 07:00')
+
+  let answer = (_hour: number) => {}
+  vi.mocked(getJSON).mockReturnValueOnce(
+    new Promise((resolve) => {
+      answer = resolve
+    }),
+  )
+  const next = list.search()
+  list.search()
+  await vi.advanceTimersByTimeAsync(0)
+  expect(post).toHaveBeenCalledTimes(1)
+  answer(10)
+  await next
+  await vi.advanceTimersByTimeAsync(0)
+  expect(sentBody().StartTime).toBe('2024/03/10 10:00')
+  expect(post).toHaveBeenCalledTimes(2)
+
+  // the hour that comes after a search does not hide its rows
+  session.set(keys.FINANCIAL_DAY_DELIMITATION, 7)
+  list.form.State = 3
+  list.form.State = null
+  expect(list.isOutdated).toBe(false)
 })
 
 test('a list without a range sends none', async () => {

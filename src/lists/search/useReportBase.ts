@@ -1,8 +1,9 @@
-import { computed, type Reactive, reactive, ref, shallowRef } from 'vue'
+import { type Reactive, reactive, ref, shallowRef } from 'vue'
 import { type FailedRequest, latest, postJSON } from '@/core/server/request'
 import { DateHelper } from '@/core/values/dates'
 import { tellStatus } from '@/ui/forms/tellFailure'
 import { useFormValidation } from '@/ui/forms/useFormValidation'
+import { useChoice } from './useChoice'
 import { type DateRangeOptions, useDateRange } from './useDateRange'
 
 const PAGE_LENGTH = 100
@@ -107,13 +108,16 @@ export function useReportBase<
     if (!isFormError) tellStatus(failure)
   }
 
+  async function post({ url, body }: SentSearch) {
+    return (await postJSON<Reply | null>(url, body, { ownFailure: true })) ?? ({} as Reply)
+  }
+
   /** Whether the rows are those of the server, unless another search has taken over. */
   async function load(search: SentSearch) {
     searchLocked.value = true
     let failure: FailedRequest | undefined
     try {
-      const request = postJSON<Reply | null>(search.url, search.body, { ownFailure: true })
-      const reply = await newest(request.then((answer) => answer ?? ({} as Reply)))
+      const reply = await newest(post(search))
       if (!reply) return true
       take(reply, search.body)
     } catch (error) {
@@ -128,17 +132,18 @@ export function useReportBase<
 
   function chosenSearch(): SentSearch {
     const data = spec.ajaxData?.() ?? { WithHour: withHour, ...form }
-    const body: SentSearch['body'] = { Start: 0, Length: PAGE_LENGTH, ...data }
-    for (const edge of ['StartTime', 'EndTime'] as const) {
-      if (!withHour && edge in body) body[edge] += ` ${DateHelper.getFinancialTimeStr()}`
-    }
-    return { url: spec.ajaxUrl(), body }
+    return { url: spec.ajaxUrl(), body: { Start: 0, Length: PAGE_LENGTH, ...data } }
   }
+  const { isAnother, isOutdated, keepChoice } = useChoice(chosenSearch, searchLocked)
 
-  /** Whether the player has chosen something else than the last search was for. */
-  const isAnother = () => JSON.stringify(chosenSearch()) !== JSON.stringify(sent.value)
-  /** The rows are not those of the filters over them. */
-  const isOutdated = computed(() => !!sent.value && !searchLocked.value && isAnother())
+  /** What is sent of the choice: each day with the hour at which it begins. */
+  function searchToSend() {
+    const search = chosenSearch()
+    for (const edge of ['StartTime', 'EndTime'] as const) {
+      if (!withHour && edge in search.body) search.body[edge] += ` ${DateHelper.getFinancialTimeStr()}`
+    }
+    return search
+  }
 
   /** Starts anew from the first row, also in place of a search that is under way: the player wants another one. */
   async function restart() {
@@ -149,10 +154,13 @@ export function useReportBase<
     errMsg.value = ''
     noMoreRecord.value = false
     ResetValidateInfo()
-    // the page may have stood open since yesterday
-    range.pick(range.active.value)
+    searchLocked.value = true
+    // a list with fields of its own has no days
+    const daysToCome = spec.ajaxData ? undefined : range.renew()
+    if (daysToCome && !(await newest(daysToCome))) return true
     spec.beforeSearch?.()
-    sent.value = chosenSearch()
+    keepChoice()
+    sent.value = searchToSend()
     return load(sent.value)
   }
 
@@ -171,23 +179,31 @@ export function useReportBase<
     await load({ url, body: { ...body, Start: nextStart } })
   }
 
+  /** The pages that are shown, one after the other: a server may refuse to give more rows at once. */
+  async function loadShown({ url, body }: SentSearch) {
+    const pages: Reply[] = []
+    for (let Start = 0; Start < nextStart; Start += PAGE_LENGTH) {
+      const Length = Math.min(PAGE_LENGTH, nextStart - Start)
+      const page = await post({ url, body: { ...body, Start, Length } })
+      pages.push(page)
+      if ((page.data?.length ?? 0) < Length) break
+    }
+    return pages
+  }
+
   /**
    * Loads the rows that are shown once more, since something has happened to them; until then they stay. False when they
    * may still be the old ones.
    */
   async function refresh() {
     if (!sent.value || !nextStart || searchLocked.value) return false
-    const { url, body } = sent.value
-    const shown = { ...body, Length: nextStart }
     try {
-      const request = postJSON<Reply | null>(url, shown, { ownFailure: true })
-      const reply = await newest(request.then((answer) => answer ?? ({} as Reply)))
-      if (!reply) return true
-      const rows = reply.data ?? []
+      const pages = await newest(loadShown(sent.value))
+      if (!pages) return true
       records.value = []
-      append(rows, reply)
-      recordsTotal.value = reply.recordsTotal ?? 0
-      errMsg.value = rows.length ? '' : noDataMsg
+      for (const page of pages) append(page.data ?? [], page)
+      recordsTotal.value = pages[0]?.recordsTotal ?? 0
+      errMsg.value = records.value.length ? '' : noDataMsg
       return true
     } catch (error) {
       console.error(error)

@@ -95,6 +95,8 @@ export function useDepositAndWithdrawRecords(): RecordList<DepositWithdrawRecord
 
   return {
     ...report,
+    // the search covers the rows: nobody reads them together
+    isOutdated: undefined,
     title: '充提纪录',
     showSearchBox,
     searchButton: '搜 索',

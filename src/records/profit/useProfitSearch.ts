@@ -57,6 +57,13 @@ export function useProfitSearch<Fields extends object, Offers extends object = o
     clear()
   }
 
+  /** Prepares a new search; gives nothing when the player turns elsewhere before its days are known. */
+  function begin() {
+    searchLocked.value = true
+    beforeSearch()
+    return newest(Promise.resolve(range.renew() ?? true))
+  }
+
   /** The player has turned elsewhere: a reply that is still on its way has nothing to say any more. */
   function moveOn() {
     newest(Promise.resolve())
@@ -98,7 +105,7 @@ export function useProfitSearch<Fields extends object, Offers extends object = o
     opened,
     searchLocked,
     errMsg,
-    beforeSearch,
+    begin,
     moveOn,
     selectType,
     send,

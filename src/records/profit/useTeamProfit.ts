@@ -56,7 +56,7 @@ export function useTeamProfit() {
     records.value = new Map()
     breadcrumbs.value = []
   }, fields)
-  const { kind, form, offers, searchLocked, errMsg, range } = report
+  const { kind, form, offers, searchLocked, errMsg } = report
   const choice = useCategoryChoice(computed(() => offers.value.Categories ?? []))
 
   let formBackup = { ...form }
@@ -80,8 +80,7 @@ export function useTeamProfit() {
     const { checkedAll, selectedID } = choice
     const hasNone = !checkedAll.value && !selectedID.value.length
     if (kind.value === 'LOTTERY' && hasNone) return void $dialog.warning('最少要选择一个类别')
-    range.pick(range.active.value)
-    report.beforeSearch()
+    if (!(await report.begin())) return
     form.LotteryCategorySelected = checkedAll.value || hasNone ? null : selectedID.value
     await sendSearch({ ...form })
   }
