@@ -102,7 +102,44 @@ test('a chosen play opens its board, and an amount chooses unit and multiple', a
   await section(page, '十').getByRole('button', { name: '清' }).tap()
   await page.getByLabel('投注金额').fill('100')
   await expect(foot(page)).toContainText('您选择了3 注，33333倍，共99.999 元')
-  await expect(page.getByRole('button', { name: '1厘' })).toHaveAttribute('aria-pressed', 'true')
+  await expect(page.getByLabel('模式')).toHaveValue('0.001')
+  await page.getByLabel('投注金额').fill('0.5')
+  await expect(foot(page)).toContainText('0倍，共0 元')
+})
+
+test('two taps pick what stood there before the first one, and a multiple is what was typed', async ({
+  page,
+}) => {
+  await page.setViewportSize({ width: 375, height: 667 })
+  await page.goto(`main.html#/Bet/${XJSSC}`)
+  await choosePlay(page, '定位胆', '定位胆')
+  const cells = ['0', '1'].map((name) => section(page, '千').getByRole('button', { name, exact: true }))
+  const places = await Promise.all(cells.map((cell) => cell.boundingBox()))
+  for (const place of places) {
+    await page.touchscreen.tap((place?.x ?? 0) + 20, (place?.y ?? 0) + 20)
+    await page.waitForTimeout(150)
+  }
+  for (const cell of cells) await expect(cell).toHaveAttribute('aria-pressed', 'true')
+  await section(page, '千').getByRole('button', { name: '清' }).tap()
+  await page.waitForTimeout(150)
+  expect(await cells[0]?.boundingBox()).toEqual(places[0])
+
+  await cells[0]?.tap()
+  const multiple = page.getByLabel('倍数')
+  await multiple.fill('')
+  await multiple.pressSequentially('1234')
+  await page.keyboard.press('ArrowLeft')
+  await page.keyboard.press('ArrowLeft')
+  await multiple.pressSequentially('98')
+  await expect(multiple).toHaveValue('129834')
+  await expect(foot(page)).toContainText('129834倍')
+
+  await multiple.fill('')
+  await multiple.pressSequentially('1.5')
+  await expect(foot(page)).toContainText('0倍，共0 元')
+  await page.getByRole('button', { name: '马上投注' }).tap()
+  await expect(dialog(page)).toContainText('倍数必须为正整数')
+  await expect(multiple).toHaveValue('1.5')
 })
 
 test('plays keep their places while favourites are added, and the way back leads to the board', async ({
@@ -219,7 +256,7 @@ test('a look at records, draws and trends keeps picks, cart and amount', async (
     await page.getByRole('button', { name: to, exact: true }).last().tap()
     await expect(page.getByRole('button', { name: '一键投注' })).toContainText('共0元')
   }
-  await expect(foot(page)).not.toContainText('已选')
+  await expect(foot(page)).toContainText('已选0 注')
 })
 
 test('a chase earns its rate in every issue', async ({ page }) => {
@@ -397,7 +434,7 @@ test('a phone on its side leaves room for the board', async ({ page }) => {
   await expect(foot(page)).toContainText('您选择了1 注')
 })
 
-test('the bar that grows with the first whole pick leaves the row in view', async ({ page }) => {
+test('the first whole pick leaves its row in view', async ({ page }) => {
   await page.goto(`main.html#/Bet/${XJSSC}`)
   const { 个: last, ...others } = fiveStar
   await pick(page, others)

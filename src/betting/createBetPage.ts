@@ -4,6 +4,7 @@ import { latest } from '@/core/server/request'
 import { store, useStoreModule } from '@/core/store'
 import { isPC28 } from '@/plays/loadPlaySet'
 import { $dialog } from '@/ui/dialogs'
+import type { Multiple } from '@/ui/forms/multiple'
 import { withLoading } from '@/ui/loading'
 import { loadPart } from '@/ui/loadPart'
 import { addToCart, type BetZone } from './betZone'
@@ -38,7 +39,7 @@ function createPage() {
   /** What is picked on the board on show; nothing while a view without bets is. */
   const zone = shallowRef<BetZone>()
   /** The amount to bet as the player typed it; he finds it again after a look at another view. */
-  const betExpectedAmount = shallowRef('')
+  const betExpectedAmount = shallowRef<Multiple>('')
   /** For how many issues a plan runs that is made of the cart. */
   const numberOfPlan = shallowRef(10)
   const currentBettype = shallowRef<BetView>('regular')

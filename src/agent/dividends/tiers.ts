@@ -6,8 +6,6 @@ import type { Messages } from '@/ui/forms/useFormValidation'
 /** What a team reaches in a period, and the percentage that its agent gets for it. */
 export type Tier = Record<'Bet' | 'Loss' | 'ActiveMemberCount' | 'Rate', number>
 export type TierField = keyof Tier
-/** The same while it is typed: nothing where a field holds no whole number. */
-export type TypedTier = Record<TierField, number | ''>
 
 export interface TierColumn {
   field: TierField
@@ -36,7 +34,7 @@ export const tierColumns: Record<TierField, TierColumn> = {
 
 export const emptyTier: Tier = { Bet: 0, Loss: 0, ActiveMemberCount: 0, Rate: 0 }
 
-const toTier = ({ Bet = 0, Loss = 0, ActiveMemberCount = 0, Rate = 0 }: Partial<TypedTier>): Tier => ({
+const toTier = ({ Bet = 0, Loss = 0, ActiveMemberCount = 0, Rate = 0 }: Partial<Tier>): Tier => ({
   Bet: Number(Bet),
   Loss: Number(Loss),
   ActiveMemberCount: Number(ActiveMemberCount),
@@ -56,12 +54,11 @@ export const contentOf = (tiers: readonly Tier[], columns: readonly TierColumn[]
   })
 
 /** Rates have two decimals at most. */
-export const withCutRates = (tiers: readonly TypedTier[]) =>
-  tiers.map(toTier).map((tier) => ({ ...tier, Rate: cutDown(tier.Rate, 2) }))
+export const withCutRates = (tiers: readonly Tier[]) =>
+  tiers.map((tier) => ({ ...tier, Rate: cutDown(tier.Rate, 2) }))
 
 export function readFigure(typed: string, max: number) {
-  const number = readWhole(typed)
-  return number === '' ? '' : Math.min(number, max)
+  return Math.min(readWhole(typed), max)
 }
 
 /** What speaks against a tier: which figure, and the reason. */
@@ -87,10 +84,10 @@ export function faultOf(tiers: readonly Tier[], rounds: readonly (readonly Check
 const nameOf = ({ field, title }: TierColumn) => (field === 'Rate' ? '分红百分比' : title.join(''))
 
 /** The figures that can't be read. */
-export function unreadIn(tiers: readonly TypedTier[], columns: readonly TierColumn[]): Messages {
+export function unreadIn(tiers: readonly Tier[], columns: readonly TierColumn[]): Messages {
   const faults = tiers.flatMap((tier, place) =>
     columns
-      .filter(({ field }) => tier[field] === '')
+      .filter(({ field }) => Number.isNaN(tier[field]))
       .map((column) => [`Rules[${place}].${column.field}`, `${nameOf(column)}需为整数!`]),
   )
   return Object.fromEntries(faults)

@@ -12,7 +12,7 @@ import {
   isDone,
   refusal,
 } from './contracts'
-import { contentOf, type TierField, type TypedTier, tiersIn, unreadIn, withCutRates } from './tiers'
+import { contentOf, type Tier, type TierField, tiersIn, unreadIn, withCutRates } from './tiers'
 
 interface ContractForm {
   kind: ContractKind
@@ -43,7 +43,7 @@ export function useContractForm({ kind, loginId, limits, record, updateReport, r
   const { form, formError, isLocked, run, submit } = useForm({
     start() {
       const offered = tiersIn(contract.value?.NewContent || contract.value?.Content)
-      const Rules: TypedTier[] = offered.length ? offered : kind.newTiers(limits)
+      const Rules: Tier[] = offered.length ? offered : kind.newTiers(limits)
       return { Rules }
     },
     check({ Rules }) {

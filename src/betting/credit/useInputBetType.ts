@@ -1,7 +1,7 @@
 import { computed } from 'vue'
 import { BetMode } from '@/core/constants'
 import { store } from '@/core/store'
-import type { Multiple } from '@/ui/forms/multiple'
+import { isMultiple, type Multiple } from '@/ui/forms/multiple'
 import type { BetZone } from '../betZone'
 import type { PlayChoice } from '../playStore'
 
@@ -13,6 +13,11 @@ export const creditZone: BetZone = {
     return store.getters.BET_INPUT_BETTYPE_COUNT ?? 0
   },
   createTickets: () => store.dispatch('BET_INPUT_BETTYPE_CREATE_TICKET'),
+  /** Picks without a stake make no tickets. */
+  get missing() {
+    const { currentBetType: play, fastMultiple } = state() ?? {}
+    return play?.selectedNumbers.length && !isMultiple(fastMultiple) ? '倍数必须为正整数' : undefined
+  },
   clear: () => store.commit('BET_INPUT_BETTYPE_CLEAR_SELECT'),
   mode: BetMode.BETDOUBLE,
 }

@@ -9,14 +9,17 @@ function stepOf(milli: number) {
   return [1000, 100, 10].find((step) => milli % step === 0) ?? 1
 }
 
-/** The unit and multiple at which `count` bets cost an amount, or as little less as can be. */
+/** What `count` bets cost at the smallest unit. */
+export const leastAmount = (count: number) => fromMilli(count)
+
+/** The unit and multiple at which `count` bets cost an amount, or as little less as can be; no multiple below the least. */
 export function bestUnitAndMultiple(count: number, yuan: number) {
   const perBet = toMilli(yuan) / count
   const step = stepOf(perBet)
   const isEven = Math.floor(perBet / step) % 2 === 0
   const finest = isEven ? 2 * step : step
   const unit = unitsInMilli.find((one) => one >= finest && perBet / one < mostMultiple + 1) ?? toMilli(2)
-  return { unit: fromMilli(unit), multiple: Math.min(Math.max(1, Math.floor(perBet / unit)), mostMultiple) }
+  return { unit: fromMilli(unit), multiple: Math.min(Math.floor(perBet / unit), mostMultiple) || Number.NaN }
 }
 
 /** The largest multiple that the wallet covers; 0 when it covers none. */

@@ -12,13 +12,13 @@ it.each<[typed: string, value: Multiple, left: string]>([
   [' 1,000 ', 1000, '1000'],
   ['a12元', 12, '12'],
   ['999999999', 999_999_999, '999999999'],
-  ['1234567890', '', '1234567890'],
-  ['1.5', '', '1.5'],
-  ['1。5', '', '1。5'],
-  ['1,5', '', '1,5'],
-  ['-5', '', '-5'],
-  ['1e1', '', '1e1'],
-  ['0', '', '0'],
+  ['1234567890', Number.NaN, '1234567890'],
+  ['1.5', Number.NaN, '1.5'],
+  ['1。5', Number.NaN, '1。5'],
+  ['1,5', Number.NaN, '1,5'],
+  ['-5', Number.NaN, '-5'],
+  ['1e1', Number.NaN, '1e1'],
+  ['0', Number.NaN, '0'],
   ['  ', '', ''],
 ])('a number typed as "%s" counts as "%s" and is left as "%s"', async (typed, value, left) => {
   const number = shallowRef<Multiple>(1)
@@ -37,9 +37,9 @@ it.each<[typed: string, value: Multiple, left: string]>([
   await nextTick()
   expect(field.value).toBe(left)
 
-  number.value = 7
+  number.value = ''
   await nextTick()
-  expect(field.value).toBe('7')
+  expect(field.value).toBe('')
   unmount()
 })
 

@@ -1,14 +1,12 @@
 import { computed, type Ref, shallowRef } from 'vue'
 
+const write = (value: unknown) => (Number.isNaN(value) ? '' : String(value))
+
 /**
  * The text in a field beside the value that is read from it. What a person types there is never rewritten under his
- * fingers, and his caret never jumps; `leave` tidies the text, unless no value could be read from it.
+ * fingers, and his caret never jumps; `leave` tidies the text, unless it holds no value (NaN).
  */
-export function useTyped<Value>(
-  value: Ref<Value>,
-  read: (text: string) => Value,
-  write: (value: Value) => string = String,
-) {
+export function useTyped<Value>(value: Ref<Value>, read: (text: string) => Value) {
   const typed = shallowRef(write(value.value))
 
   const text = computed({
@@ -21,7 +19,7 @@ export function useTyped<Value>(
   })
 
   function leave() {
-    if (value.value !== '' || !typed.value.trim()) typed.value = write(value.value)
+    if (!Number.isNaN(value.value)) typed.value = write(value.value)
   }
 
   return { text, leave }
