@@ -58,7 +58,7 @@ test('offers its outcomes until one is picked', async () => {
   expect(onSelect).toHaveBeenCalledWith(play.numbers[0]?.[1])
   play.count = 1
   await nextTick()
-  expect(element.querySelector('.k-bet')).toBeNull()
+  expect(element.querySelector('.k-bets')?.className).toContain('hidden')
 })
 
 test('a game under maintenance shows no dots', async () => {

@@ -11,7 +11,8 @@ describe('an amount to bet', () => {
     [6, 10, 0.002, 833],
     [1, 7, 1, 7],
     [5, 323, 0.2, 323],
-    [2000, 1, 0.002, 1],
+    [2000, 1, 0.002, Number.NaN],
+    [2000, 2, 0.001, 1],
     [3, 4_000_000, 0.002, 666_666_666],
   ])('for %i bets of %i yuan gives unit %d and multiple %i', (count, yuan, unit, multiple) => {
     expect(bestUnitAndMultiple(count, yuan)).toEqual({ unit, multiple })
