@@ -10,10 +10,10 @@ test.each([
   ['abc', 0],
   ['250', 100],
   ['1,000', 100],
-  ['-5', ''],
-  ['3.5', ''],
-  ['1,5', ''],
-])('%j typed into a figure counts as %j', (text, number) => {
+  ['-5', Number.NaN],
+  ['3.5', Number.NaN],
+  ['1,5', Number.NaN],
+])('%j typed into a figure counts as %s', (text, number) => {
   expect(readFigure(text, 100)).toBe(number)
 })
 
