@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { h, ref } from 'vue'
 import { FailedRequest, postForm, postJSON } from '@/core/server/request'
 import { store } from '@/core/store'
 import { mount, mountComposable } from '@/testing/mount'
@@ -6,6 +7,7 @@ import { newRouter } from '@/testing/newRouter'
 import { openUserInfo } from '@/testing/userInfo'
 import { $dialog } from '@/ui/dialogs'
 import EditPlayer from './EditPlayer.vue'
+import TransferPoint from './TransferPoint.vue'
 import TransferPointMultiple from './TransferPointMultiple.vue'
 import { useCreatePlayer } from './useCreatePlayer'
 import { usePlayers } from './usePlayers'
@@ -83,6 +85,18 @@ test('the way leads down into a team and back up, also while another search is u
   expect([players.Ascendants, players.recordsTotal, players.errMsg]).toEqual([[], 0, '查无该帐号'])
 })
 
+test('a name is looked for while the list still loads', async () => {
+  post.mockReturnValueOnce(new Promise(() => {})).mockResolvedValue({ data: [{ LoginID: 'haishan' }] })
+  const players = mountComposable(() => usePlayers({} as never))
+  players.SearchLoginID = 'hai'
+  players.searchPlayer()
+  players.searchPlayer()
+  await settle()
+  expect(sent()).toMatchObject({ SearchStr: 'hai' })
+  expect([players.records.length, players.isOutdated]).toEqual([1, false])
+  expect(post).toBeCalledTimes(2)
+})
+
 test('what an agent has not touched stays as it is when he saves', async () => {
   load.mockResolvedValue({
     state: 1,
@@ -151,15 +165,26 @@ const open = {
 
 test.each([
   ['closed transfers', { TransferPointEnabledModel: {} }, '没有可转点类型。', '/Player'],
-  ['debts', { ...open, IsDailyPayContractLimit: true }, '您尚未发完日工资', '/Player'],
+  ['a ban on withdrawals', { ...open, IsWithdrawDisabled: true }, '提现功能被停用无法转点。', '/Player'],
+  ['unpaid dividends', { ...open, IsDividendContractLimit: true }, '您尚未发完分红', '/Player'],
+  ['unpaid wages', { ...open, IsDailyPayContractLimit: true }, '您尚未发完日工资', '/Player'],
   ['no bank card', { ...open, IsNoBankCard: true }, '请先绑定银行卡才能进行提款、转点', '/CreateBankCard'],
-])('%s lead back to the players', async (_, init, text, route) => {
+])('%s lead away from the form', async (_, init, text, route) => {
   load.mockResolvedValue(init)
-  const close = vi.fn()
-  mountComposable(() => useTransfer({ ...transfer, close }), router)
+  // the agent takes a moment to read
+  warning.mockImplementationOnce(() => settle() as never)
+  const isOpen = ref(true)
+  const onClose = () => {
+    isOpen.value = false
+  }
+  mount(
+    () => isOpen.value && h(TransferPoint, { loginId: 'river2024', updateReport() {}, onClose }),
+    {},
+    router,
+  )
+  await vi.waitFor(() => expect(isOpen.value).toBe(false))
   await settle()
   expect(warning.mock.lastCall?.[0]).toContain(text)
-  expect(close).toBeCalled()
   expect(router.currentRoute.value.path).toBe(route)
 })
 

@@ -40,14 +40,13 @@ export function usePlayers({ transferPoint, editPlayer, statistics }: PlayerActs
       Ascendants.value = isNobody ? [] : (allAscendants ?? [])
     },
   })
-  const { SearchLoginID, records, sent, searchLocked, restart } = members
+  const { SearchLoginID, records, sent, search, restart } = members
   watch([OrderColumn, isDescending], restart)
 
   /** Lists the agent's own level, or whoever has the name that he has typed. */
   function searchPlayer() {
-    if (searchLocked.value) return
     SearchAgentLoginID.value = ''
-    restart()
+    search()
   }
 
   function searchDescendantList(agent: string) {

@@ -85,11 +85,12 @@ export function useTransfer(spec: Transfer) {
     terms.Type = types.value[0]?.value ?? 0
   }
 
-  function open(reply: TransferInit) {
+  async function open(reply: TransferInit) {
     if (reply.IsNoBankCard) {
       const { NoBankCard, DepositDontNeedBankCard } = BankCardNotice
       const text = reply.DepositWithBankCard ? (spec.noBankCard ?? NoBankCard) : DepositDontNeedBankCard
-      tellAndGo(text, { path: '/CreateBankCard', replace: true })
+      // a view that is closed leads nowhere
+      await tellAndGo(text, { path: '/CreateBankCard', replace: true })
       return spec.close()
     }
     const reason = obstacle(reply)

@@ -73,17 +73,19 @@ async function open(page = DailyPayManagement) {
     }
   }
   const fill = async (selector: string, value: string) => {
-    const field = element.querySelector<HTMLInputElement>(selector)
+    const field = element.querySelector<HTMLInputElement>(`form.k-stack ${selector}`)
     if (!field) throw new Error(`no ${selector}`)
     field.value = value
     field.dispatchEvent(new Event(field.matches('select') ? 'change' : 'input'))
     await settle()
   }
+  /** What stands in the first field of the open form; the list of the agents has one of its own. */
+  const firstField = () => element.querySelector<HTMLInputElement>('form.k-stack input')?.value
   const save = async () => {
     element.querySelector<HTMLFormElement>('form.k-stack')?.requestSubmit()
     await settle()
   }
-  return { element, router, tap, fill, save }
+  return { element, router, tap, fill, firstField, save }
 }
 
 test.each([
@@ -168,9 +170,16 @@ test('no pay opens without the templates: saving would take the member off his',
   expect(element.querySelector('h1')?.textContent).toBe('工资管理')
 })
 
+test('the list of the agents keeps its place while the pay of one is open', async () => {
+  const { element, tap } = await open()
+  const row = element.querySelector('article')
+  await tap('工资设置', '返回')
+  expect(row && element.contains(row)).toBe(true)
+})
+
 test('a template is saved under its name, and a refusal brings new limits but leaves what was typed', async () => {
   replies.EditTemplate = { UpdateResultNumber: 12, UpdateResult: 'NOT_SET_HIGHER_BONUS' }
-  const { element, tap, fill, save } = await open()
+  const { element, tap, fill, firstField, save } = await open()
   await tap('模组设置', '自定义')
   await fill('input', '  ')
   await save()
@@ -181,14 +190,14 @@ test('a template is saved under its name, and a refusal brings new limits but le
   await save()
   const sentTemplate = { templateName: '核心代理', dailyPay: '{"RealTimePay":1.2,"DailyRate":0}' }
   expect(sent('EditTemplate')).toEqual({ templateID: '', ...sentTemplate })
-  expect(element.querySelector('input')?.value).toBe('核心代理')
+  expect(firstField()).toBe('核心代理')
   expect(element.querySelector('select')?.textContent).not.toContain('1.2%')
 
   await fill('select', '1')
   replies.EditTemplate = success
   await save()
   expect(warning).toHaveBeenLastCalledWith('核心代理:设置成功')
-  expect(element.querySelector('input')?.value).toBe('标准')
+  expect(firstField()).toBe('标准')
 })
 
 test('a template that can not be read spoils none of the others', async () => {
@@ -202,18 +211,18 @@ test('a template that can not be read spoils none of the others', async () => {
 
 test('a new template is made once, also when no answer comes', async () => {
   replies.EditTemplate = new FailedRequest(0)
-  const { element, tap, fill, save } = await open()
+  const { tap, fill, firstField, save } = await open()
   await tap('模组设置', '自定义')
   await fill('input', '核心代理')
   await fill('select', '1.2')
   await save()
   expect(warning).toHaveBeenLastCalledWith('核心代理:结果未知，请先查看工资模组', { autoHideLength: -1 })
-  expect(element.querySelector('input')?.value).toBe('标准')
+  expect(firstField()).toBe('标准')
 })
 
 test('members join only by the button of their choice; a refusal leaves everything as it was', async () => {
   replies.EditGroups = { UpdateResultNumber: 6, UpdateResult: 'NOT_SET_LOWER_BONUS' }
-  const { element, tap, fill, save } = await open()
+  const { element, tap, fill, firstField, save } = await open()
   await tap('群组签订', '移除haishan')
   await fill('input', '华东一组')
   await tap('添加成员', 'moonlin88')
@@ -222,7 +231,7 @@ test('members join only by the button of their choice; a refusal leaves everythi
   expect(sent('EditGroups')).toEqual({ ...group, members: ['taishan01', 'moonlin88'] })
   expect(warning).toHaveBeenLastCalledWith('待遇不可低于原设定工资!')
   expect(element.querySelector('h1')?.textContent).toBe('会员群组签订')
-  expect(element.querySelector('input')?.value).toBe('华东一组')
+  expect(firstField()).toBe('华东一组')
   await save()
   expect(sent('EditGroups')).toEqual({ ...group, members: ['taishan01'] })
 
@@ -251,7 +260,7 @@ test('a member who is taken out late is gone, and another group stays as it is b
   const west = { ID: 6, Name: '华西', TemplateID: 1, Members: ['anning88'] }
   replies.GetGroups = { GroupDetail: [east, west], AgentMembers: [] }
   const answer = late('EditGroups')
-  const { element, tap, fill, save } = await open()
+  const { element, tap, fill, firstField, save } = await open()
   await tap('群组签订', '移除haishan')
   await save()
   await tap('华西')
@@ -260,14 +269,14 @@ test('a member who is taken out late is gone, and another group stays as it is b
   answer()
   await settle()
   expect(warning).toHaveBeenLastCalledWith('华东:修改成功')
-  expect(element.querySelector('input')?.value).toBe('华西一组')
+  expect(firstField()).toBe('华西一组')
   await tap('华东')
   expect(element.textContent).not.toContain('haishan')
 })
 
 test('a template that is made late appears beside the one that is being edited', async () => {
   const answer = late('EditTemplate')
-  const { element, tap, fill, save } = await open()
+  const { element, tap, fill, firstField, save } = await open()
   await tap('模组设置', '自定义')
   await fill('input', '核心代理')
   await fill('select', '1.2')
@@ -285,7 +294,7 @@ test('a template that is made late appears beside the one that is being edited',
   await settle()
   expect(warning).toHaveBeenLastCalledWith('核心代理:设置成功')
   expect(element.querySelector('nav')?.textContent).toContain('核心代理')
-  expect(element.querySelector('input')?.value).toBe('新人甲')
+  expect(firstField()).toBe('新人甲')
 })
 
 test.each([
