@@ -15,7 +15,7 @@ test('the first bank card comes with the fund password', async ({ page, signIn }
   await page.getByLabel('开户地城市').selectOption('杭州')
   await page.getByLabel('开户地省份').selectOption('海南')
   await page.getByLabel('支行名称').fill('城西支行')
-  // by keys: a field that tidies what is typed would lose the blank
+  // types by keys, as a field that changes the text on the way would lose the blank
   await page.getByLabel('持卡人姓名').pressSequentially('John Smith')
   await page.getByLabel('银行账号').fill('6228 4800 1001 1167 890')
   await page.getByLabel('确认账号').fill('6228480010011167809')
@@ -90,7 +90,7 @@ test('a USDT address is bound for one chain, and the purse by its app', async ({
   await expect(page.getByText('GBplayerone')).toBeVisible()
 })
 
-/** A deposit that was asked for by the first channel. */
+/** Asks for a deposit through the open form. */
 async function askForTransfer(page: Page, amount: string) {
   await page.getByRole('textbox', { name: '充值金额' }).fill(amount)
   await page.getByRole('button', { name: '申请汇款' }).tap()
@@ -146,7 +146,7 @@ test('an old answer takes no account away, and a cancellation nothing that is ty
   await page.waitForTimeout(200)
   await expect(page.getByText('页面有效倒数计时')).toBeVisible()
 
-  // one load that fails takes nothing away either
+  // a failed load doesn't take it away either
   await platform.disturb('/api/DepositRequest/InitDepositData', { status: 502 })
   const failed = page.waitForResponse(/InitDepositData/)
   await platform.push('CancelDepositNotify', null, { userName: 'playerone' })
@@ -154,7 +154,7 @@ test('an old answer takes no account away, and a cancellation nothing that is ty
   await page.waitForTimeout(200)
   await expect(page.getByText('页面有效倒数计时')).toBeVisible()
 
-  // the order itself is gone
+  // now the order itself is gone
   await platform.settleMoney('playerone', false)
   await expect(page.getByRole('dialog')).toContainText('您的充值单已结束')
   await page.getByRole('dialog').getByRole('button').tap()
@@ -224,7 +224,7 @@ test('a USDT address is shown for the chain that it was asked for', async ({ pag
   await page.goto('main.html#/Deposit')
   await page.getByRole('button', { name: '虚拟币' }).tap()
   await platform.disturb('/api/DepositRequest/GetUSDTDepositInfo', { delay: 800 })
-  // the files that draw the code
+  // the QR code is drawn by a file that is loaded late
   await page.route('**/*.js', (route) => route.abort())
   await page.getByRole('button', { name: '申请汇款' }).tap()
   await page.getByLabel('选择银行').selectOption('USDT(TRC20)')

@@ -14,7 +14,7 @@ test('a player turns the wheel, wins money and a thing, and says where to send i
   const records = section(page, '我的抽奖记录')
   const turn = async () => {
     await draw.click()
-    // the chance is gone before the needle rests
+    // the chance is used up before the needle stops
     await expect(page.getByText('剩馀机会')).toHaveText(/[01]次/)
     await expect(dialog(page)).toBeHidden()
     await page.clock.runFor(8000)
@@ -74,7 +74,7 @@ test('a draw that is refused or gets no answer stops the wheel, and is never cal
   expect(await platform.booked('playerone')).toEqual([8.8])
 })
 
-/** The card of a thing in the one-dollar promotion. */
+/** The card of a prize in the one-dollar promotion. */
 const thing = (page: Page, name: string) => {
   const card = section(page, name)
   return {
@@ -112,7 +112,7 @@ test('a player buys entries with lucky shares, wins the last one and claims the 
   await page.getByRole('button', { name: '确定' }).click()
   await dialog(page).getByRole('button', { name: '确认' }).click()
 
-  // the next period comes when the player has answered what he is asked
+  // the next period waits until the player has answered the question
   await phone.want('1')
   await page.waitForTimeout(2500)
   await expect(voucher.card).toContainText('剩余人次0')

@@ -25,7 +25,7 @@ test('the lobby leads to the promotions that are on, and says which are not', as
   await expect(dialog(page)).toContainText('尚未开放')
 })
 
-/** The answer to a tap, read and put away. */
+/** Reads a message and closes it. */
 async function expectToTell(page: Page, text: string) {
   await expect(dialog(page)).toContainText(text)
   await dialog(page).getByRole('button').click()
@@ -99,7 +99,7 @@ test('a player signs in once a day for the red packet of his level', async ({ pa
 })
 
 test('the quest leads to its tasks, and pays when all are done', async ({ page, platform, signIn }) => {
-  // the plan that is followed needs an issue that takes bets
+  // following a plan needs an issue that still takes bets
   await platform.setMinute(5)
   await signIn('playerone')
   await platform.pay('playerone', CashFlowType.DEPOSIT, 100)

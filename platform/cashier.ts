@@ -7,7 +7,7 @@ import type { Wallets } from './wallets'
 
 const { WAITING, CONFIRM, CANCEL } = DepositRequestState
 
-/** Takes in and pays out: what players ask for, and what the platform's staff make of it. */
+/** Deposits and withdrawals that players ask for, and that the platform's staff accept or refuse. */
 export class Cashier {
   /** The oldest first. */
   readonly requests: MoneyRequest[] = []
@@ -30,7 +30,7 @@ export class Cashier {
     return request
   }
 
-  /** What still waits for the staff, or for the player to pay. */
+  /** Requests that wait for the staff or for the player's payment. */
   waiting(player: Player) {
     return this.requests.filter((request) => request.player === player && request.state === WAITING)
   }

@@ -18,10 +18,10 @@ const common = {
   SupportBanks: {} as Record<string, string>,
 }
 
-/** Channels that an outside service serves, each with its way to the service's page. */
+/** A channel of an outside payment service; `method` opens the service's page. */
 const outside = (method: ThirdPartySendMethod) => ({ ...common, BankCode: '', IsThirdParty: true, method })
 
-/** Every way to pay in, with the fields that the client gets of it. */
+/** All deposit channels as the client gets them. */
 export const depositChannels = [
   { ...common, ID: 1, AccountType: ONLINEBANK, FeeRate: 0.35, MaxDeposit: 50_000 },
   { ...common, ID: 2, AccountType: USDT },

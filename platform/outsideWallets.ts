@@ -6,7 +6,7 @@ import type { Wallets } from './wallets'
 
 const types: Partial<Record<string, CashFlowType>> = CashFlowType
 
-/** How the cash flow calls money that goes to a platform, or comes back from it. */
+/** The cash flow types for money that goes to a platform and comes back. */
 function typeOf(platform: GameType, isBack: boolean) {
   const name = Object.entries(GameType)
     .find(([, value]) => value === platform)?.[0]
@@ -14,7 +14,7 @@ function typeOf(platform: GameType, isBack: boolean) {
   return types[isBack ? `${name}_TRANS_TO_LOTTERY` : `LOTTERY_TRANS_TO_${name}`] ?? CashFlowType.TRANSFEROTHER
 }
 
-/** What moved at a platform: money in and out, or a round that was played there. */
+/** A transfer to or from a platform, or a round that was played there. */
 interface Move extends Entry {
   platform: GameType
   transferIn: number
@@ -25,7 +25,7 @@ interface Move extends Entry {
 
 const still = { transferIn: 0, transferOut: 0, bet: 0, prize: 0 }
 
-/** What players have at the platforms of the outside games, in thousandths of a yuan. */
+/** The players' wallets at the platforms of outside games, in thousandths of a yuan. */
 export class OutsideWallets {
   readonly moves: Move[] = []
   private readonly byPlayer = new Map<Player, Map<GameType, number>>()
@@ -35,14 +35,14 @@ export class OutsideWallets {
     private readonly entries: Entries,
   ) {}
 
-  /** The player's balance at each platform that he ever moved money to; what he plays there changes it. */
+  /** The player's balance at each platform that he has ever moved money to. */
   of(player: Player) {
     const balances = this.byPlayer.get(player) ?? new Map<GameType, number>()
     this.byPlayer.set(player, balances)
     return balances
   }
 
-  /** Moves money from the player's own wallet to a platform; below 0 it comes back. */
+  /** Moves money from the player's wallet to a platform, or back if the amount is negative. */
   move(player: Player, platform: GameType, amount: number) {
     this.check(player, platform, -amount)
     this.wallets.book(player, typeOf(platform, amount < 0), -amount)

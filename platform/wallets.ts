@@ -7,10 +7,10 @@ import { Refusal } from './refusal'
 /** One change of a player's wallet. */
 export interface CashFlow extends Entry {
   type: CashFlowType
-  /** Below 0 for what the player paid. */
+  /** Negative if the player paid. */
   amount: number
   balance: number
-  /** What the records say about it; without one they name its kind. */
+  /** Shown in the records. Without a note they show the type. */
   note?: string
   /** The bet or chase behind it. */
   source?: Bet | Chase
@@ -23,7 +23,7 @@ export class Wallets {
 
   constructor(private readonly entries: Entries) {}
 
-  /** Changes a wallet by `amount`, which is below 0 for what the player pays. */
+  /** Changes a wallet by `amount`, which is negative if the player pays. */
   book(player: Player, type: CashFlowType, amount: number, about: Pick<CashFlow, 'note' | 'source'> = {}) {
     if (!Number.isSafeInteger(amount)) throw new Error(`${amount} is no whole number of thousandths`)
     if (!amount) return
@@ -33,7 +33,7 @@ export class Wallets {
     this.cashFlows.push({ ...this.entries.make('L', player), type, amount, balance, ...about })
   }
 
-  /** Moves money from one player to another; each gets his own line of the cash flow. */
+  /** Moves money from one player to another, with an entry in the cash flow of each. */
   transfer(
     from: Player,
     to: Player,
@@ -46,12 +46,12 @@ export class Wallets {
     this.book(to, got, amount, { note })
   }
 
-  /** Refuses what the player can't pay, for several payments that are made together or not at all. */
+  /** Refuses a payment that the player can't afford. Also takes the sum of several that belong together. */
   check(player: Player, cost: number) {
     if (cost > player.wallet) throw new Refusal('余额不足')
   }
 
-  /** What a player had before all of this. */
+  /** The player's balance before his first entry. */
   openingBalance(player: Player) {
     const first = this.cashFlows.find((flow) => flow.player === player)
     return first ? first.balance - first.amount : player.wallet

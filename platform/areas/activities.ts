@@ -6,7 +6,7 @@ import { promotions } from '../promotions'
 import type { Promotion } from '../promotions/promotion'
 import type { Area, World } from '../world'
 
-/** The promotions as activities, which all have the same records and one way to their rewards. */
+/** The promotions as activities, which share their records and the request for rewards. */
 export function activities(world: World): Area {
   const byId = new Map(
     promotions.flatMap((open) => open(world)).map((promotion, index) => [index + 1, promotion]),
@@ -53,7 +53,7 @@ export function activities(world: World): Area {
     return promotion
   }
 
-  /** What single promotions answer. */
+  /** Requests that belong to single promotions. */
   const routes = <Kind extends 'open' | 'player'>(kind: Kind): Area[Kind] =>
     Object.assign({}, ...[...byId.values()].map(({ area }) => area?.[kind]))
 

@@ -2,7 +2,7 @@ import { DAY } from '../clock'
 import type { Player } from '../players'
 import type { Area, World } from '../world'
 
-/** The newest first, and the days since each came out. */
+/** The newest first; `days` counts back from today. */
 const notices = [
   {
     title: '关于银行卡充值渠道升级的公告',
@@ -32,7 +32,7 @@ const notices = [
   { title: '系统例行维护通知', days: 8, message: '系统已于当日完成例行维护，各彩种恢复正常。' },
 ]
 
-/** What the operator tells all players, and who has read it. */
+/** The operator's notices, and who has read them. */
 export function announcements({ clock }: World): Area {
   const read = new Map<Player, Set<number>>()
   const readBy = (player: Player) => read.get(player) ?? new Set()

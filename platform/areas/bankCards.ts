@@ -37,7 +37,7 @@ export const maskNumber = (number: string) => `**** **** ${number.slice(-4)}`
 
 /** What players bind for their withdrawals: bank cards, USDT addresses, the electronic purse. */
 export function bankCards({ clock, hub }: World): Area {
-  /** Who is scanning the code of the purse, and until when. */
+  /** The players who are scanning the purse's code, and when they are done. */
   const scanning = new Map<Player, number>()
 
   clock.onPassed((_, now) => {
@@ -101,7 +101,7 @@ export function bankCards({ clock, hub }: World): Area {
   return {
     open: {
       'GET /files/banks/:code.svg': ({ path }) => drawBankLogo(path.code),
-      // the site of the purse's maker
+      // stands in for the site of the purse
       'GET /version.php': () => page('购宝下载'),
       'GET /public/goubao_manual.pdf': () => page('教学手册'),
     },

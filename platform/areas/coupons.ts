@@ -4,7 +4,7 @@ import type { Player } from '../players'
 import type { Area, World } from '../world'
 
 interface Coupon {
-  /** In yuan, like what has to be bet before. */
+  /** In yuan, like `bets`, which the player has to bet before. */
   bonus: number
   bets?: number
   isOver?: boolean
@@ -16,7 +16,7 @@ const codes: Partial<Record<string, Coupon>> = {
   SPRING2025: { bonus: 18, isOver: true },
 }
 
-/** Codes that the operator hands out, each for a bonus once for every player. */
+/** Codes that the operator hands out. Each brings every player one bonus. */
 export function coupons({ ledger, wallets }: World): Area {
   const noteOf = (code: string) => `优惠码${code}`
 

@@ -3,7 +3,7 @@ import { businessDay, businessWeek, DAY, HOUR } from '../clock'
 import { betBetween } from '../promotions/promotion'
 import type { Area, World } from '../world'
 
-/** Per cent a day, for what a player has bet a day in the last week; in yuan. */
+/** The interest in percent a day, by the yuan that a player bet a day in the last week. */
 const levels = [
   [0, 0.01],
   [100, 0.015],

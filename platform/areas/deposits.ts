@@ -26,12 +26,12 @@ interface DepositForm {
 interface Order {
   request: MoneyRequest
   channel: DepositChannel
-  /** Who pays. */
+  /** The payer. */
   name: string
 }
 
 const MINUTE = 60_000
-/** How long the receiving account is kept for a player, and when his transfer arrives there. */
+/** How long a receiving account stays reserved for a player, and how long his transfer takes. */
 const VALID = 30 * MINUTE
 const ARRIVAL = 5 * MINUTE
 
@@ -49,7 +49,7 @@ const usdtAddresses = {
   [CurrencyType.USDT_TRC20.key]: 'TXLAQ63Xg1NAzckPwKHvzw7CSEmLMEqcdj',
 }
 
-/** Deposits by every channel; an outside payment service has a page of its own. */
+/** Deposits through all channels, with the page of an outside payment service. */
 export function deposits({ cashier, clock }: World): Area {
   const orders: Order[] = []
 

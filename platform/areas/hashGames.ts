@@ -31,7 +31,7 @@ const games = {
 
 const isAddress = (text: string) => /^T[A-Za-z0-9]{33}$/.test(text)
 
-/** The hash games, which players pay from wallets of their own; the platform only knows the address to pay back to. */
+/** The hash games. Players pay from their own wallets; the platform only knows the addresses for their prizes. */
 export function hashGames(): Area {
   const addresses = new Map<Player, string>()
 

@@ -36,7 +36,7 @@ const contest = {
   LionKingCommissionRate: FOLLOW_COMMISSION,
 }
 
-/** Who has won the most, and what the stand-in bets for him while he isn't there. */
+/** The leader of the contest, and the bets that the stand-in places for him. */
 const king = 'moonlin88'
 const habits: [gameId: number, code: number, number: string][] = [
   [168, 5, '012,345,678'],
@@ -45,13 +45,13 @@ const habits: [gameId: number, code: number, number: string][] = [
 ]
 const stake = { Unit: 0.01, Multiple: 1 }
 
-/** Typed numbers are shown in part. */
+/** Only the beginning of typed numbers is shown. */
 const isSingleType = (name: string) => name.includes('单式')
 const SHOWN = 15
 
 /** The players who have won the most. */
 export function lionKingContest({ players, chatRooms, draws, ledger, offers }: World): Area {
-  /** What he has bet on the issues that are open. */
+  /** The player's bets on open issues. */
   function openBets() {
     return ledger.bets.filter(
       ({ player, state, game, issue }) =>

@@ -11,7 +11,7 @@ const vendors: Vendor[] = Object.values(halls).flatMap((hall) => [...hall.vendor
 const names = new Map<number, string>(vendors.map(({ platform, name }) => [platform, name]))
 names.set(GameType.VRGame, 'VR')
 
-/** One is under maintenance, one lets nobody in, and one opens in a window of its own. */
+/** One platform is under maintenance, one refuses logins, and one opens in its own window. */
 const MAINTAINED: GameType = GameType.WALI
 const REFUSING: GameType = GameType.DREAMWORK
 const OWN_WINDOW: GameType = GameType.BTI_SW
@@ -36,7 +36,7 @@ const itemsOf = (platform: number) =>
       ]
     : titles.map((title, index) => item(platform, platform * 100 + index, title, `${index + 1}`))
 
-/** The page of every game: a round costs 10 yuan and pays 20 every other time. */
+/** The page of every game. A round costs 10 yuan, and every other one pays 20. */
 const gamePage = (name: string, ticket: string) => `<!doctype html><html lang="zh-CN"><meta charset="utf-8">
 <meta name="viewport" content="width=device-width"><title>${name}</title>
 <body style="margin:0;display:grid;place-content:center;gap:16px;height:100vh;background:#0b2722;color:#fff;text-align:center;font:18px sans-serif">
@@ -44,9 +44,9 @@ const gamePage = (name: string, ticket: string) => `<!doctype html><html lang="z
 <script>const show = async (path) => { const r = await fetch('/outside/${ticket}/' + path, { method: 'POST' }); document.querySelector('output').textContent = await r.text() }
 document.querySelector('button').onclick = () => show('play'); show('balance')</script>`
 
-/** Platforms whose games come from elsewhere, each with a wallet for every player. */
+/** The platforms of outside games. Each keeps a wallet for every player. */
 export function outsideGames({ outsideWallets }: World): Area {
-  /** Who plays where, by the address of the game. */
+  /** The players in their games, by the game's address. */
   const sessions = new Map<string, { player: Player; platform: GameType; rounds: number }>()
 
   const balanceOf = (player: Player, platform: GameType) =>

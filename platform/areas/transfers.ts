@@ -16,7 +16,7 @@ interface Template {
   Content: object[]
 }
 
-/** How the wallet of the agent calls what that of his player gets. */
+/** The cash flow types of the agent for those of his player. */
 const paidAs: Partial<Record<CashFlowType, CashFlowType>> = {
   [CashFlowType.TRANSFER_DEPOSIT]: CashFlowType.TRANSFER_WITHDRAW,
   [CashFlowType.TRANSFER_ACTIVITY]: CashFlowType.TRANSFER_WITHDRAW_ACTIVITY,

@@ -9,7 +9,7 @@ import { betBetween, flowsToday, type Promotion, payReward, type RewardResult } 
 const condition = { Value: 100, Value2: 3, Prize: 18 }
 const categories: LottoCategory[] = [LottoCategory.KENO, LottoCategory.KENO2]
 
-/** A bonus for who deposits and then bets in the KENO games. */
+/** A bonus for players who deposit and then bet in the KENO games. */
 export function kenoDeposit(world: World): Promotion {
   const title = 'KENO充投送'
 

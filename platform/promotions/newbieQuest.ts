@@ -3,7 +3,7 @@ import type { Player } from '../players'
 import type { World } from '../world'
 import { type Promotion, payReward, type RewardResult } from './promotion'
 
-/** In yuan, and how the records name them. */
+/** In yuan, with their names in the records. */
 const rewards = {
   [NewbieQuestRewardType.NORMAL]: { note: '新手任务', amount: 58 },
   [NewbieQuestRewardType.EXTRA]: { note: '新手任务加码', amount: 18 },

@@ -7,7 +7,7 @@ import type { Player } from '../players'
 import type { Area, World } from '../world'
 import { claimPrize, type Promotion, type RewardResult } from './promotion'
 
-/** How many entries a thing has, how many of them others have bought, and who has won it before. */
+/** The prizes, with the entries that others have bought and the last winner. */
 const items = [
   { title: '星河手机 Pro 256G', picture: 'phone', prize: 6999, entries: 7000, sold: 5208, winner: 'moon_09' },
   { title: '降噪头戴式耳机', picture: 'headset', prize: 1299, entries: 1300, sold: 912 },
@@ -75,7 +75,7 @@ function recordOf(ticket: Ticket) {
   }
 }
 
-/** Things that are sold in entries of 1 yuan each, one promotion for each thing. */
+/** Prizes whose entries cost 1 yuan each. Every prize is a promotion of its own. */
 export function oneDollar({ clock, entries, wallets }: World): Promotion[] {
   const tickets: Ticket[] = []
 

@@ -18,11 +18,11 @@ export interface RewardResult {
   ConditionID: number
   /** In yuan. */
   Amount?: number
-  /** What else there is to tell, such as who has won before. */
+  /** Further details, such as the last winner. */
   Extensions?: object
 }
 
-/** One promotion that is on: what the platform says of it, and what becomes of a player in it. */
+/** A promotion that is on: its texts, and how players take part. */
 export interface Promotion {
   type: ActivityType
   title: string
@@ -33,15 +33,15 @@ export interface Promotion {
   repeatable?: ActivityRepeatable
   conditions: readonly { ID?: number; Value: number; Value2?: number; Prize?: number; Extra?: object }[]
   extra?: object
-  /** How far the player has come, from what he really deposits and bets. */
+  /** The player's progress, based on his actual deposits and bets. */
   progress(player: Player): object
   /** Whether he can take the reward now. */
   result(player: Player): RewardResult
-  /** What its record says of him beside. */
+  /** Further fields of his record. */
   standing?(player: Player): object
-  /** Gives the reward, if there is one; the reply may say more than the result. */
+  /** Pays the reward if the player has earned one. The reply may have more than the result. */
   take(player: Player, extra: unknown): { Result: RewardResult }
-  /** What only this promotion answers. */
+  /** Requests that only this promotion has. */
   area?: Area
 }
 
@@ -63,14 +63,14 @@ export function betBetween(
     .reduce((sum, { cost }) => sum + cost, 0)
 }
 
-/** Pays what the player has come to, if he has; its note in the records is the promotion's name. */
+/** Pays the reward that the player has earned, if any, with the promotion's name as its note. */
 export function payReward({ wallets }: World, player: Player, note: string, Result: RewardResult) {
   if (Result.State === 'SUCCESS')
     wallets.book(player, CashFlowType.ACTIVITYBONUS, toMilli(Result.Amount ?? 0), { note })
   return { Result }
 }
 
-/** A thing that was won is sent to one address, once. */
+/** A prize can be claimed only once. */
 export function claimPrize(prize: { address?: object } | undefined, address: object) {
   if (!prize) throw reply(400)
   if (prize.address) return { Result: 'PRIZE_RECEIVED' }

@@ -6,12 +6,12 @@ import type { Player } from '../players'
 import type { Area, World } from '../world'
 import type { Promotion } from './promotion'
 
-/** What the packets of every round hold, in yuan: together what the players pay for them. */
+/** The packets of a round, in yuan. Together they are worth what the players pay for them. */
 const packets = [112.4, 58.2, 188.8, 73.6, 86.5, 95, 12.5, 140.9, 130.1, 102]
 const highest = Math.max(...packets)
 const STAKE = 100_000
 
-/** Others who take part, about one a minute. */
+/** Other players. About one a minute takes a packet. */
 const others = [
   'moon_09',
   'yueliang7',
@@ -32,7 +32,7 @@ interface Grab extends Entry {
   prize: number
 }
 
-/** Rounds of red packets, each for who comes first. */
+/** Rounds of red packets. Each packet goes to the first player who takes it. */
 export function redPacketSolitaire({ clock, entries, wallets }: World): Promotion {
   const grabs: Grab[] = []
   const roundNow = () => Math.floor(grabs.length / packets.length) + 1

@@ -13,7 +13,7 @@ interface Prize {
   amount?: number
 }
 
-/** What each player wins, one after the other. */
+/** What each player wins, draw by draw. */
 const prizes: [Prize, ...Prize[]] = [
   { type: 'RED', note: '红包8.8元', amount: 8.8 },
   { type: 'TREASURE', note: '蓝牙耳机' },
@@ -23,7 +23,7 @@ const prizes: [Prize, ...Prize[]] = [
 ]
 
 const FREE_CHANCES = 2
-/** What the deposits of a day bring beside, in yuan. */
+/** The deposits of a day that bring further draws, in yuan. */
 const tiers = [
   { Value: 100, chances: 1 },
   { Value: 500, chances: 3 },

@@ -11,7 +11,7 @@ const levelOf = (Value: number, packets: number[]) => ({
   Extra: Object.fromEntries(packets.map((packet, index) => [`day${index + 1}`, packet])),
 })
 
-/** What a player must have bet a day in the last week, and his red packets in this one; in yuan. */
+/** The daily bets of the last week that each level needs, and its red packets for this week; in yuan. */
 const levels = [
   levelOf(10000, [8, 12, 18, 28, 38, 58, 188]),
   levelOf(150, [3, 5, 8, 12, 18, 28, 58]),
@@ -20,7 +20,7 @@ const levels = [
   levelOf(0, [0.5, 1, 1.5, 2, 3, 5, 8]),
 ]
 
-/** A red packet for every day on which a player signs in. */
+/** One red packet for each day on which a player signs in. */
 export function signIn(world: World): Promotion {
   const { clock, history, wallets } = world
   const title = '每日签到红包'

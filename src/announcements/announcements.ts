@@ -34,7 +34,7 @@ export interface AnnouncementRecord {
 
 const isList = (answer: unknown): answer is unknown[] => Array.isArray(answer)
 
-/** A list that the server is asked for every five minutes at most, the newest first. */
+/** Asks the server at most every five minutes; the newest come first. */
 async function getList<T>(key: string, name: string) {
   const { read, keep } = deviceCache(key, isList, 5)
   return (read() ?? keep(await listOf(postForm<T[] | null>(`/api/Annoucement/${name}/true`)))) as T[]
@@ -53,7 +53,7 @@ function setUnread(unreadAnnouncement: number) {
   store.dispatch('UNREAD_ANNOUNCEMENT', { unreadAnnouncement })
 }
 
-/** The notices as the player has read them; what he has read since they were loaded, only the device knows. */
+/** The notices with their read marks. Only the device knows what was read since the list was loaded. */
 export async function getAnnouncements() {
   const list = await getList<AnnouncementRecord>(keys.LOGIN_ANNOUCEMENTS, 'GetListWithReadMark')
   const read = readOnDevice()
@@ -70,7 +70,7 @@ export async function SetAnnouncementRead(notice: AnnouncementRecord) {
   setUnread(store.state.userinfo.unreadAnnouncement - 1)
 }
 
-/** Whether the notices are still to open by themselves: once a login, until the player closes them. */
+/** Whether the notices should still open by themselves: they do after each login until the player closes them. */
 export function isPopupDue() {
   return !local.get(keys.LOGIN_POPUP) && !local.get(keys.DONTSHOW_POPUP + store.state.userinfo.userName)
 }

@@ -7,7 +7,7 @@ interface Rates {
   fee: number
 }
 
-/** A payment as an example: the end of its block's hash decides. */
+/** An example of a payment, which the end of its block's hash decides. */
 interface Case {
   title: string
   /** The marked characters stand between the other two. */
@@ -18,9 +18,9 @@ interface Case {
 }
 
 interface HashGame {
-  /** Whether the player may read and watch how a result is checked, and change his address. */
+  /** Whether players find lessons on checking results here, and can change their address. */
   hasLessons?: boolean
-  /** Blocks of cases; a title in bold says how they end. */
+  /** Groups of examples, each with a bold title that says how they end. */
   cases(rates: Rates): readonly { title?: string; about?: string; cases: readonly Case[] }[]
   awards(rates: Rates): readonly string[]
 }

@@ -1,4 +1,4 @@
-/** The screens of a wallet app as they are drawn: a title, what fills the screen, and its button. */
+/** The drawn screens of a wallet app: title, content and button. */
 export const screens = {
   search: ['', 'apps', ''],
   app: ['应用详情', 'app', '获取'],
@@ -22,18 +22,18 @@ export const screens = {
 
 export type Screen = keyof typeof screens
 
-/** What to do, and the screens that it leads through. */
+/** One step of a lesson, with the screens that it shows. */
 export type Step = readonly [text: string, ...screens: Screen[]]
 
 interface Wallet {
   name: string
   title: string
-  /** The first step on an Android phone, where it is more than another app market. */
+  /** Replaces the first step on Android phones if more than the app market differs. */
   androidStart?: Step
   steps: readonly Step[]
 }
 
-/** How to set up each wallet and pay USDT-TRC20 with it; anything else that is sent is lost. */
+/** How to set up each wallet and pay USDT-TRC20 with it. Any other currency that is sent is lost. */
 export const wallets: readonly Wallet[] = [
   {
     name: 'imtoken',
@@ -130,7 +130,7 @@ export const verification: readonly Step[] = [
   ['对照区块哈希值的最后两位：一位数字、一位字母即中奖。'],
 ]
 
-/** The lesson for each kind of phone, which differ in how the app is installed. */
+/** The lesson for each kind of phone: only the installation of the app differs. */
 export function lessonsOf({ steps, androidStart }: Wallet) {
   const [[text, ...first] = [''], ...rest] = steps
   const start: Step = androidStart ?? [text.replace('App Store', '手机应用市场'), ...first]

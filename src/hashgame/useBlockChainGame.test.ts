@@ -46,13 +46,13 @@ test('an address to pay to shows only while its game is open and the prize has s
   await page.changeGame(BlockChainGameType.LuckyHash)
   expect(page.payTo).toBe('T-pay-to-1')
 
-  // another game that is closed leaves this one on the screen
+  // a tap on a closed game leaves this one on the screen
   post.mockResolvedValueOnce(info(BlockChainGameType.HashDuoDragon, OFFLINE))
   await page.changeGame(BlockChainGameType.HashDuoDragon)
   expect(page.payTo).toBe('T-pay-to-1')
   expect(warning).toHaveBeenLastCalledWith('敬请期待')
 
-  // it closes while the player is in his wallet
+  // the game closes while the player is in his wallet
   post.mockResolvedValueOnce(info(BlockChainGameType.LuckyHash, OFFLINE))
   document.dispatchEvent(new Event('visibilitychange'))
   await vi.waitFor(() => expect([page.payTo, page.closure]).toEqual(['', '敬请期待']))

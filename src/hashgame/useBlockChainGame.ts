@@ -18,7 +18,7 @@ interface BoundAddress {
   BlockChainGameTronWithdrawAddress?: string | null
 }
 
-/** One game as its page shows it. */
+/** A hash game as its page shows it. */
 export interface BlockChainGameInfo {
   result: boolean
   gameId: BlockChainGameType
@@ -42,7 +42,7 @@ function closureOf({ gameState, gameName }: BlockChainGameInfo) {
   return gameState === LotteryGameState.MAINTAIN ? `${gameName ?? ''}维护中` : '敬请期待'
 }
 
-/** The hash game that is shown, and the player's own address, to which it pays. */
+/** The open hash game, and the player's address for its prizes. */
 export function useBlockChainGame() {
   const router = useRouter()
   const tell = tellerOf('哈希游戏的钱包地址', onThisPage())
@@ -53,7 +53,7 @@ export function useBlockChainGame() {
   const { formError, ResolveErrorFromServer } = useFormValidation(form)
 
   const closure = computed(() => (game.value ? closureOf(game.value) : ''))
-  /** What is paid to a closed game, or without an address that the prize can go to, is lost. */
+  /** Hidden while the game is closed or the player has no address for prizes: his payment would be lost. */
   const payTo = computed(() =>
     closure.value || !boundAddress.value ? '' : (game.value?.WalletAddress ?? ''),
   )
@@ -68,7 +68,7 @@ export function useBlockChainGame() {
     if (boundAddress.value) return $dialog.close(bindDialog)
     if (closure.value || $dialog.get(bindDialog)?.isOpen) return
     await $dialog.open(bindDialog)
-    // nobody plays without an address; who has gone elsewhere meanwhile stays there
+    // the game needs an address, but the player may have left the page by now
     if (!boundAddress.value && router.currentRoute.value.name === 'BlockChainHash') router.replace('/')
   }
 
@@ -79,7 +79,7 @@ export function useBlockChainGame() {
     else $dialog.warning(plainText(closureOf(info)))
   }
 
-  /** The game that was asked for; the server chooses the first one. */
+  /** The game to load. The server chooses the first one. */
   let wanted: BlockChainGameType | undefined
   const { state, load } = useLoad(
     () => postJSON<BlockChainGameInfo>(`/api/BlockChainGame/${wanted ? 'GetGameInfo' : 'Init'}`, wanted),
@@ -92,13 +92,13 @@ export function useBlockChainGame() {
     if (state.value === 'failed' && game.value) $dialog.warning('载入失败')
   }
 
-  /** Brings the game that is shown up to date. */
+  /** Loads the open game again. */
   function refresh() {
     wanted = game.value?.gameId
     return load()
   }
 
-  /** Who comes back from his wallet must not pay to a game that was closed meanwhile. */
+  /** Loads the game again when the player returns from his wallet: payments to a closed game are lost. */
   function followVisibility() {
     if (!document.hidden && state.value !== 'loading') refresh()
   }

@@ -184,7 +184,7 @@ test('a recycling names the platforms that keep their money, and an unread balan
   expect(balances()).toEqual([100, 0, '无法取得'])
   expect(warning).toHaveBeenLastCalledWith(`以下平台尚未回收：P${GameType.TG}`)
 
-  // sent by a dialog that the player has left
+  // sent by a dialog that has been closed
   post.mockResolvedValueOnce({ Success: true })
   const sent = { TransFrom: GameType.LOTTERY, TransTo: GameType.EGP_AG, Amount: '30', DrawPassword: 'right' }
   await transferForm.send(sent)

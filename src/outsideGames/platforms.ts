@@ -2,29 +2,29 @@ import { ExternalGameClassification, GameType } from '@/core/constants'
 
 const { EGP_AG, EGP_BBIN, EGP_CQ9, EGP_CR, EGP_FC, EGP_JDB, EGP_KY } = GameType
 
-/** What a player wants to play: a platform's own lobby, or one of its games. */
+/** A platform's lobby or one of its games. */
 export interface OutsideGame {
   platform: GameType
   gameCode?: string | number
   extraParameter?: string
 }
 
-/** A platform as a hall offers it. */
+/** A platform in a hall. */
 export interface Vendor extends OutsideGame {
   name: string
   caption?: string
-  /** `list`: to the list of its games; `wallet`: to its wallet and from there into its lobby; `game`: in at once. */
+  /** What a tap opens: the list of its games, the transfer dialog before its lobby, or the game itself. */
   opens: 'list' | 'wallet' | 'game'
 }
 
 export interface Hall {
   title: string
-  /** Over the platforms, when the hall is no page of its own. */
+  /** The title over the platforms if the hall has no page. */
   dialogTitle?: string
   badge?: string
   color: string
   vendors: readonly Vendor[]
-  /** The page that lists the games of one platform, and which of them. */
+  /** The page with the games of a platform; `classification` says which of them. */
   list?: string
   classification?: ExternalGameClassification
   /** Follows the platform's name over its games. */
@@ -97,7 +97,7 @@ export const halls = {
 
 export type HallName = keyof typeof halls
 
-/** Names of `GameType` without games that can be entered: the own lotteries, groups of platforms, and closed ones. */
+/** Names of `GameType` that nobody can enter: our own lotteries, groups of platforms, and closed platforms. */
 const closed = new Set(
   'LOTTERY VRLottery PT GG GD SA YLB PG KG DG BIO DS VG ROYAL DUEL_LOTTERY BlockChainLottery'.split(' '),
 )
@@ -108,5 +108,5 @@ export const gameTypeConfig = new Set<number>(
   Object.entries(GameType).flatMap(([name, type]) => (type < FIRST_GROUP && !closed.has(name) ? [type] : [])),
 )
 
-/** On an iPhone their games don't run in a page of ours. */
+/** Their games don't run in a frame on iPhones. */
 export const noFrameOnIOS = new Set<number>([GameType.VRGame, GameType.IBO, EGP_AG, EGP_BBIN])

@@ -5,11 +5,11 @@ import { plainText } from '@/ui/dialogs'
 import { checkWholeAmount } from '@/ui/forms/checkWholeAmount'
 import type { Tell } from '@/ui/forms/tellerOf'
 
-/** Money on its way from one wallet to another; the lottery wallet is a `GameType` too. */
+/** A transfer between two wallets. The lottery wallet also has a `GameType`. */
 interface Transfer {
   TransFrom: GameType
   TransTo: GameType
-  /** As it was typed. */
+  /** As typed. */
   Amount: string
   DrawPassword: string
 }
@@ -19,10 +19,10 @@ interface TransferReply {
   Message?: string | null
 }
 
-/** The wallets between which money may just have moved, also for a page that was opened meanwhile. */
+/** The wallets of the latest transfer, so that any page can update their balances. */
 export const movedBetween = shallowRef<GameType[]>([])
 
-/** What all forms for transfers have in common. */
+/** The common part of all transfer forms. */
 export const transferForm = {
   start: (): Transfer => ({
     TransFrom: GameType.LOTTERY,
@@ -42,7 +42,7 @@ export const transferForm = {
       movedBetween.value = [TransFrom, TransTo]
     }
   },
-  /** The server's reason, beside the field that it speaks of. */
+  /** Shows the server's reason beside the password if it is about that. */
   refusal({ Success, Message }: TransferReply) {
     if (Success) return undefined
     return Message?.includes('密码') ? { DrawPassword: Message } : (Message ?? '')
@@ -53,5 +53,4 @@ export const transferForm = {
   failText: '发生错误',
 }
 
-/** The way on leads to the page that binds one. */
 export const bankCardNotice = '请先绑定银行卡才能进行资金转换，谢谢！'

@@ -10,14 +10,14 @@ import { gameTypeConfig, noFrameOnIOS, type OutsideGame } from './platforms'
 
 interface LoginReply {
   Success: boolean
-  /** Starts the game with the player logged in. */
+  /** Opens the game with the player logged in. */
   LoginUrl?: string | null
   ErrMsg?: string | null
 }
 
 const FAILED = '发生错误'
 
-/** Logs the player in on a platform: where the game starts, or the reason why it doesn't. */
+/** Logs the player in on a platform. Gives the game's address, or the reason for a refusal. */
 export async function logInTo({ platform, ...game }: OutsideGame) {
   const body = { ...game, gameType: platform }
   const path = '/api/ExternalGame/CreateOrLogin'
@@ -25,7 +25,7 @@ export async function logInTo({ platform, ...game }: OutsideGame) {
   return { url: reply?.Success ? reply.LoginUrl : undefined, reason: plainText(reply?.ErrMsg || FAILED) }
 }
 
-/** Leads the player into a game from outside: into our own frame, or another window. Of several the last one opens. */
+/** Opens an outside game in our own frame or in another window. Of several taps, the last one counts. */
 export function useEnterGame() {
   const router = useRouter()
   const newest = latest()

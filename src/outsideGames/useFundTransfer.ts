@@ -22,7 +22,7 @@ interface InitReply {
 }
 
 interface RecycleReply {
-  /** A refusal or notice in place of the balances. */
+  /** A refusal or notice, which comes without balances. */
   Message?: string | null
   WalletAmount?: number
   ExternalGameBalance?: { GameType: GameType; State: ExternalGameTransState; Balance: number }[] | null
@@ -31,7 +31,7 @@ interface RecycleReply {
 const LOADING = '更新中'
 const UNKNOWN = '无法取得'
 
-/** A balance comes as a bare number. */
+/** The server sends a bare number. */
 function readBalance(reply: unknown) {
   const balance = Number.parseFloat(String(reply))
   return Number.isNaN(balance) ? UNKNOWN : balance
@@ -46,7 +46,7 @@ export function useFundTransfer() {
   const wallets = shallowReactive([own])
   let needsBankCard = false
 
-  /** What was asked before money moved must not be shown afterwards. */
+  /** Drops an older answer, which may not know of the latest transfer. */
   async function showBalance(wallet: Wallet, answer: Promise<number | string>) {
     const balance = await wallet.newest(answer)
     if (balance !== undefined) wallet.balance = balance
@@ -64,7 +64,7 @@ export function useFundTransfer() {
     return showBalance(wallet, request)
   }
 
-  /** Whether the own wallet shows what it holds; a platform may be closed for long. */
+  /** Only waits for the lottery wallet, as a platform may be closed for long. False if its balance didn't come. */
   async function loadBalances() {
     const [ownRow] = wallets.map(loadBalance)
     await ownRow
@@ -82,7 +82,7 @@ export function useFundTransfer() {
     tellStatus,
   )
   loadBalance(own)
-  // a prize or a payment may come meanwhile
+  // follows prizes and payments
   watch(
     () => store.state.userinfo.walletAmount,
     (amount) => showBalance(own, Promise.resolve(amount)),
@@ -130,7 +130,7 @@ export function useFundTransfer() {
 
   return {
     wallets,
-    /** Of the list of platforms. */
+    /** The state of the list of platforms. */
     state,
     load,
     form: transfers.form,

@@ -2,7 +2,7 @@ import type { ActivityReceiveResult, ActivityRepeatable, ActivityType } from '@/
 import { serverUrl } from '@/core/server/line'
 import { postForm, postJSON } from '@/core/server/request'
 
-/** What a player has to reach; what the values mean is for each type of activity to say. */
+/** What a player has to reach. The meaning of the values depends on the type of activity. */
 export interface ActivityCondition {
   ID: number
   Value: number
@@ -30,7 +30,7 @@ export interface Activity {
   Extra: string
 }
 
-/** What the server says to a player who wants a reward. */
+/** The answer to a player who wants a reward. */
 export interface RewardResult {
   State: keyof typeof ActivityReceiveResult
   /** The condition that he has met; 0 for none. */
@@ -40,7 +40,7 @@ export interface RewardResult {
   Amount: number
 }
 
-/** An activity, how far the player has come in it, and whether he can take its reward. */
+/** An activity with the player's progress, and whether he can take its reward. */
 export interface ActivityDetailRecord<Progress extends object = object> {
   Activity: Activity
   Progress: Progress
@@ -63,21 +63,21 @@ const getList = async <T extends { Activity?: Activity }>(request: Promise<T[]>)
 /** The activities that are on. */
 export const getActivityList = () => getList(postForm<ActivityList>('/api/Activity/ActivityList'))
 
-/** For wide screens, like the next two: those of some types. */
+/** For wide screens, like the next two: the activities of some types. */
 export const getActivityListByTypes = (ActivityTypes: ActivityType[]) =>
   getList(postJSON<ActivityList>('/api/Activity/ActivityListByTypes', { ActivityTypes }))
 
-/** All of them as the player stands in them. */
+/** All activities with the player's progress. */
 export const getActivityDetailList = () => getList(postForm<ActivityList>('/api/Activity/ActivityDetailList'))
 
-/** Those that agents hold for their teams, some without an activity. */
+/** The activities that agents hold for their teams. Some records have no `Activity`. */
 export const getAgentActivityDetailList = (query: { Types: ActivityType[]; StartTime: string }) =>
   getList(postJSON<Partial<ActivityList[0]>[]>('/api/Activity/AgentActivityDetailList', query))
 
 /** What the server may leave out or send as null. */
 type Sent<T> = { [Key in keyof T]?: T[Key] | null }
 
-/** One activity as the player stands in it; nothing when there is no such activity. */
+/** One activity with the player's progress, if it exists. */
 export async function getActivityDetail<Progress extends object>(path: string, body?: object) {
   const reply = await postJSON<Sent<ActivityDetailRecord<Progress>> | null>(path, body)
   if (!reply?.Activity) return undefined
@@ -92,13 +92,13 @@ export const getActivityDetailByType = <Progress extends object>(type: ActivityT
 export const getActivityDetailByID = <Progress extends object>(id: number | string) =>
   getActivityDetail<Progress>('/api/Activity/ActivityDetail', { ActivityID: id, ExtraParams: '{}' })
 
-/** Takes or wins a reward, which may cost money; `extra` says which of several. */
+/** Claims or draws a reward, which may cost money; `extra` says which one. */
 export function getReward<Reply = { Result?: RewardResult }>(id: number | string, extra: object = {}) {
   const body = { ActivityID: id, ExtraParams: JSON.stringify(extra) }
   return postJSON<Reply>('/api/Activity/GetReward', body, { mustFinish: true })
 }
 
-/** Whether a promotion that is no activity is open to this player. */
+/** Whether a promotion outside the list of activities is open to this player. */
 export function canEnter(promotion: 'LionKingContest' | 'RedPacketSolitaire') {
   return postJSON<boolean>(`/api/${promotion}/Entryable`)
 }

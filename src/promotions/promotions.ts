@@ -1,18 +1,18 @@
 import { ActivityType } from '@/core/constants'
 import type { Drawing } from './PromotionArt.vue'
 
-/** One promotion of the lobby. It is open when nothing else is said. */
+/** A promotion in the lobby. It is open unless `type` or `entry` says otherwise. */
 export interface Promotion {
   caption: string
   art: Drawing
   isNew?: boolean
-  /** Open while an activity of this type is on, whose ID its page may need. */
+  /** Open while an activity of this type is on. The page's address may contain its ID. */
   type?: ActivityType
   /** The server says at every tap whether this player may enter. */
   entry?: 'LionKingContest' | 'RedPacketSolitaire'
-  /** None yet where nothing is said. */
+  /** Missing while there is no page yet. */
   page?: string
-  /** What is told in place of "尚未开放" when it does not open. */
+  /** Replaces "尚未开放" when the promotion is closed. */
   closed?: string
 }
 

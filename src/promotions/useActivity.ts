@@ -11,13 +11,13 @@ import {
 } from './activities'
 import { useReward, useRewardState } from './useReward'
 
-/** What the button says that takes the reward. */
+/** The state of the button that takes the reward. */
 export function rewardBtnState({ Activity, Result }: ActivityDetailRecord): keyof typeof RewardBtnState {
   const hasMet = Result.ConditionID !== 0
   switch (Result.State) {
     case 'UNLOGIN':
     case 'INVALID_BANK_ACCOUNT':
-      // a tap leads to where that is put right
+      // a tap leads to the page that solves it
       return 'ALLOW'
     case 'EXCEED_PLAYER_QUOTA_PER_DAY':
     case 'EXCEED_PLAYER_QUOTA':
@@ -40,8 +40,9 @@ export function rewardBtnState({ Activity, Result }: ActivityDetailRecord): keyo
 }
 
 /**
- * The way into a promotion: its activity as the player stands in it, and the button that takes its reward, whose texts
- * may be the promotion's own. What is shown stays until it has come anew. `received` is for what else a reward changes.
+ * Loads the activity of a promotion with the player's progress, and takes its reward. `texts` replaces texts of the
+ * button, and `received` updates what else a reward changes. A reload keeps the activity on the screen until the new
+ * one is there.
  */
 export function useActivity<Progress extends object>(
   which: { type: ActivityType } | { id: number | string },

@@ -8,7 +8,7 @@ import type { Promotion } from './promotions'
 
 type Way = Pick<Promotion, 'type' | 'entry' | 'page' | 'closed'>
 
-/** Leads into a promotion, or says that it is closed. The list of the open ones is loaded with the page that asks. */
+/** Opens a promotion, or tells that it is closed. Loads the list of open ones at once, before the first tap. */
 export function useOpenPromotion() {
   const router = useRouter()
   const newest = latest()
@@ -18,11 +18,11 @@ export function useOpenPromotion() {
     activities = list.map(({ Activity }) => Activity)
   })
 
-  /** The page of a promotion that is open to the player. */
+  /** The page of a promotion, if it is open to the player. */
   async function findPage({ type, entry, page }: Way) {
     if (entry) return (await canEnter(entry)) ? page : undefined
     if (!type) return page
-    // nothing is closed only because the list is late or did not come
+    // a promotion is not closed just because the list is late or has failed
     if (state.value !== 'loaded') await load()
     const activity = activities.find(({ Type }) => Type === type)
     return activity && page?.replace(':id', `${activity.ID}`)

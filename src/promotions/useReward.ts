@@ -6,7 +6,7 @@ import { useTellAndGo } from '@/ui/frame/useTellAndGo'
 
 type Texts = Partial<Record<string, string>>
 
-/** What several promotions say in place of the usual words. */
+/** Texts that several promotions use instead of the usual ones. */
 export const sharedTexts = {
   NOT_ENOUGH_AMOUNT: '您的钱包余额不足!',
   EXCEED_QUOTA: '超过最高购买人次',
@@ -15,13 +15,10 @@ export const sharedTexts = {
   BET_DENIED: '玩家禁止投注,不可参予此活动!',
 }
 
-/** Where players put right what keeps them from a reward. */
+/** The pages that solve what keeps a player from a reward. */
 const remedies: Texts = { UNLOGIN: '/Login', INVALID_BANK_ACCOUNT: '/BankCard' }
 
-/**
- * Tells why there is no reward, by the name of a state. A promotion may have words of its own for some of them, and
- * lead elsewhere.
- */
+/** Tells why there is no reward, by state. A promotion can replace texts, and the pages that follow some of them. */
 export function useRewardState(texts: Texts = {}, pages: Texts = {}) {
   const tellAndGo = useTellAndGo()
 
@@ -44,7 +41,7 @@ type Spec<Form extends object, Reply> = Omit<
   pages?: Texts
 }
 
-/** The road of everything that players take, win or buy in a promotion. */
+/** `useMoneyForm` for everything that players claim, win or buy in a promotion. */
 export function useReward<Form extends object, Reply extends RewardReply>({
   texts,
   pages,

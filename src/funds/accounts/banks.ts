@@ -3,7 +3,7 @@ import { getJSON } from '@/core/server/request'
 export interface BankInfo {
   Code: string
   Name: string
-  /** Also stands among the first ones of the list. */
+  /** Listed a second time at the top. */
   IsHot: boolean
   /** The path of its picture on the line's server. */
   Logo?: string | null
@@ -15,5 +15,5 @@ export interface BankCardCreateInfo {
   BankList?: BankInfo[] | null
 }
 
-/** What binding a card starts with; also the only place that names all banks. */
+/** Loads what the form for a new card needs. No other request returns all banks. */
 export const loadBanks = () => getJSON<BankCardCreateInfo>('/api/BankCard/CreateInit')

@@ -3,7 +3,7 @@ import type { Tell } from '@/ui/forms/tellerOf'
 import { useTellAndGo } from '@/ui/frame/useTellAndGo'
 import { onThisPage } from '@/ui/loading'
 
-/** What a form that binds something for withdrawals ends in: the page that shows whether it is bound. */
+/** Leads from a form that binds a card or an address to the page that lists what is bound. */
 export function useBinding(what: string) {
   const router = useRouter()
   const tellAndGo = useTellAndGo()

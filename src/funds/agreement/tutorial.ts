@@ -19,7 +19,7 @@ const verified = '提币时需要输入谷歌验证码或短信验证码。'
 
 const paidOut = '卖出后，款项会直接汇入您绑定的银行卡或支付宝。'
 
-/** How USDT are bought, moved and sold at each exchange; the first step of all is a text of the platform's. */
+/** How to buy, move and sell USDT at each exchange. The platform supplies the text of the first step. */
 export const exchanges = {
   Binance: {
     name: '币安',

@@ -29,7 +29,7 @@ export function useTradeAgreement() {
   return { texts, state, load }
 }
 
-/** For wide screens, whose login asks for it: the answers to the agreement. */
+/** The answers to the agreement, which the login on wide screens asks for. */
 export const tradeAgreementAnswers = {
   agree(skipsNextTime: boolean) {
     if (skipsNextTime) local.set(keys.SKIP_TRADEAGREEMENT, true)

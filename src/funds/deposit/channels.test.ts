@@ -65,7 +65,7 @@ test.each([
   ['1000', 1.5, 15, 985],
   ['999', 0.35, 3.496, 995.504],
   ['1001', 0.1, 1.001, 999.999],
-  // no whole amount, so it can't be paid in
+  // only whole amounts can be deposited
   ['100.5', 1, 0, 100.5],
   ['', 1, 0, 0],
   ['100', 0, 0, 100],

@@ -26,11 +26,11 @@ export const typeLabel = ({ ID, NAME }: DepositTypeRow) => (ID === ONLINEPAY ? '
 export const channelLabel = ({ AccountType }: DepositChannel, index: number) =>
   AccountType === ONLINEPAY ? '回单支付' : `${DepositTypeArray[AccountType].NAME}${index + 1}`
 
-/** Channels of these types are alike, so that there is nothing to choose. */
+/** The channels of these types are all alike, so there is nothing to choose. */
 export const hasOneChannel = ({ AccountType }: DepositChannel) =>
   AccountType === ONLINEBANK || AccountType === GOUBAO
 
-/** Whether who pays has to be named for a receiving account; `fromCard` where the name of his first card is used. */
+/** Whether a receiving account needs the payer's name; `fromCard` if the name on his first card is used. */
 export function needsName(
   accountType: DepositType,
   bankType: DepositType,
@@ -47,7 +47,7 @@ export function needsName(
 export const asksName = ({ AccountType, BankType, IsThirdParty }: DepositChannel, info: DepositInitReply) =>
   !IsThirdParty && needsName(AccountType, BankType, info, info.AutoInputFirstBankCardNameToAlipayToBank)
 
-/** How much can be paid in at once; where the server sets no limit, there is none. */
+/** The least and most of a single deposit. There is no limit unless the server sets one. */
 function limits({ AccountType, MinDeposit, MaxDeposit }: DepositChannel, info: DepositInitReply) {
   const isOnline = AccountType === ONLINEBANK
   return {
@@ -98,7 +98,7 @@ export function feeOf(amount: number, { FeeRate }: DepositChannel) {
   return { Fee, credited: cutDown(round(amount - Fee, 4)) }
 }
 
-/** The same for what is being typed; an amount that can't be paid in costs nothing. */
+/** The same while the player types. An amount that can't be deposited costs nothing. */
 export const feeOfTyped = (text: string, channel: DepositChannel) =>
   isWhole(text) ? feeOf(Number(text), channel) : { Fee: 0, credited: readAmount(text) || 0 }
 
@@ -110,7 +110,7 @@ export function suggestedAmount(amount: number, { GenerateAmountMode, FixedAmoun
   return isRound && !FixedAmount ? amount + oneTo(9) : amount
 }
 
-/** Accounts and payment services number their channels apart. */
+/** Accounts and payment services may use the same ID. */
 export const keyOf = ({ AccountType, IsThirdParty, ID }: DepositChannel) =>
   `${AccountType} ${IsThirdParty} ${ID}`
 
@@ -118,7 +118,7 @@ export const keyOf = ({ AccountType, IsThirdParty, ID }: DepositChannel) =>
 export const banksOf = ({ IsThirdParty, ChooseBank, SupportBanks }: DepositChannel) =>
   (IsThirdParty && ChooseBank && SupportBanks) || {}
 
-/** The first bank stands for one that the channel hasn't. */
+/** Falls back to the first bank if the channel doesn't offer the chosen one. */
 export function bankOf(chosen: string, channel: DepositChannel) {
   const banks = banksOf(channel)
   return chosen in banks ? chosen : (Object.keys(banks)[0] ?? '')

@@ -23,7 +23,7 @@ export interface DepositChannel {
   SupportBanks?: Record<string, string> | null
 }
 
-/** A transfer that the player has still to make, and where to. */
+/** A bank transfer that the player still has to make. */
 export interface DepositTransferInfo {
   ID: number
   /** Milliseconds until it lapses. */
@@ -43,14 +43,14 @@ export interface DepositTransferInfo {
   BankAccountBankUrl?: string | null
 }
 
-/** Where an outside payment service takes the money. */
+/** How to open the page of an outside payment service. */
 export interface PostInfo {
   Url?: string | null
   Method: ThirdPartySendMethod
   Parameters?: Record<string, string> | null
-  /** Told in place of the way there. */
+  /** Shown to the player instead of that page. */
   ForPlayerMsg?: string | null
-  /** Of the method `SHOW_BANK_PAGE`: "BankName=…&BankAccount=…". */
+  /** Only with the method `SHOW_BANK_PAGE`: "BankName=…&BankAccount=…". */
   BankCardInfo?: string | null
 }
 
@@ -65,7 +65,7 @@ export interface DepositInitReply {
   NoBankCard: boolean
   EnableTRC: boolean
   EnableERC: boolean
-  /** The name of the player's first card is used, so that he is not asked for one. */
+  /** Nobody asks for the player's name: the one on his first card is used. */
   AutoInputFirstBankCardNameToAlipayToBank: boolean
   AutoInputFirstBankCardNameToBank: boolean
   PlayerElectronicPurseTypes?: number[] | null

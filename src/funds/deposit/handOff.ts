@@ -4,10 +4,10 @@ import { getApiProxy } from '@/core/server/line'
 import { $dialog } from '@/ui/dialogs'
 import type { PostInfo } from './depositData'
 
-/** The address that the code page may draw: any other would be somebody else's account under our name. */
+/** The only address that the QR page shows. A forged link could make it show somebody else's account. */
 export let handedOver: string | undefined
 
-/** Payment services also lead into apps, so that many schemes are good; one without comes from the line's server. */
+/** Accepts most schemes, as payment services also open apps. A relative address belongs to the line's server. */
 export function paymentUrl(address?: string | null) {
   try {
     const url = address ? new URL(address, getApiProxy() || window.location.href) : undefined
@@ -17,7 +17,7 @@ export function paymentUrl(address?: string | null) {
   }
 }
 
-/** A page that opens in a window of its own must not be able to lead this one elsewhere. */
+/** `noopener` keeps a page in a new window from navigating this one. */
 function submitForm(url: URL, fields: Record<string, string>, target: string) {
   const form = document.createElement('form')
   Object.assign(form, { method: 'post', action: url.href, target, rel: 'noopener' })
@@ -31,12 +31,12 @@ function submitForm(url: URL, fields: Record<string, string>, target: string) {
 
 function openLink(url: URL, fields: Record<string, string>, target: string) {
   const query = new URLSearchParams(fields)
-  // the address may have a query of its own, which a form would drop
+  // a form would drop the query that the address may already have
   if (`${query}`) url.search += `${url.search ? '&' : '?'}${query}`
   Object.assign(document.createElement('a'), { href: url.href, target, rel: 'noopener' }).click()
 }
 
-/** Leads to the payment service's own page, or to the code that its app scans. */
+/** Opens the payment service's page, or the QR code for its app. */
 export function useHandOff() {
   const router = useRouter()
 
@@ -52,7 +52,7 @@ export function useHandOff() {
   }
 }
 
-/** "BankName=…&Remark=a=b": a value goes on to the next "&". */
+/** Reads "BankName=…&Remark=a=b", whose values may contain "=" but no "&". */
 export function readBankCardInfo(text: string) {
   const pairs = text.split('&').map((pair) => {
     const [key = ''] = pair.split('=', 1)

@@ -88,7 +88,7 @@ export function useDeposit() {
     failText: '充值失败!!',
   })
 
-  /** The form is only in view with a channel. */
+  /** Both exist while the form is shown. */
   const termsOf = ({ channel }: { channel: string }) =>
     [findChannel(channel), info.value] as [DepositChannel, DepositInitReply]
 
@@ -110,15 +110,15 @@ export function useDeposit() {
       }
       find(reply)
     },
-    // what the player sees, such as the account that he pays to, stays
+    // keeps what the player sees, such as the account that he is paying to
     (failure) => (info.value ? console.error(failure) : tellFailure(failure)),
   )
 
   const reload = () => !ThirdPartyBankCardInfo.value && load()
-  /** Nobody may pay into an account whose order has been paid or cancelled in the meantime. */
+  /** Takes an account off the screen once its order has been paid or cancelled: nobody should pay into it then. */
   const reloadOrder = () => order.value.DepositResponse && reload()
   usePageHub({ on: { CancelDepositNotify: reload }, reconnected: reloadOrder })
-  // no push tells that the money has come
+  // the server sends no push when the money arrives
   watch(() => store.state.userinfo.walletAmount, reloadOrder)
 
   const SelectedChannel = computed(() => findChannel(form.channel))
@@ -137,7 +137,7 @@ export function useDeposit() {
     isLocked,
     submit,
     AvailableDepositType,
-    /** Those of the chosen type. */
+    /** The channels of the chosen type. */
     DepositChannels: computed(() => channelsOf(SelectedChannel.value?.AccountType)),
     SelectedChannel,
     ChangeDepositType,

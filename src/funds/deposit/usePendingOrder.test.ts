@@ -51,7 +51,7 @@ test('the page asks once about a transfer that can still be made', async () => {
 test.each([
   ['confirm', 1, undefined],
   ['cancel', 0, { BankName: '农业银行' }],
-  // the player has left, or the order is gone
+  // without a page or an order there is nothing to pay
   ['close', 0, undefined],
 ] as const)('the answer %s to the question about a payment', async (answer, cancelled, card) => {
   open.mockResolvedValue(answer)
@@ -111,7 +111,7 @@ test('an order can be taken back again while the player has not read that the fi
 
 test.each([
   ['has been paid', 492.5, '您的充值单已处理完毕，当前余额¥1492.5'],
-  // a prize came while it was refused
+  // a prize arrived while the order was refused
   ['is gone without its money', 80, '您的充值单已结束，结果请查看充提纪录，当前余额¥1080'],
 ])('an order that %s', async (_, rise, text) => {
   const hold = (walletAmount: number) => store.commit('USER_INFO_WALLET_AMOUNT', { walletAmount })

@@ -11,7 +11,7 @@ import { onThisPage } from '@/ui/loading'
 import type { DepositInitReply, DepositTransferInfo, ThirdPartyDepositResult } from './depositData'
 import { readBankCardInfo, useHandOff } from './handOff'
 
-/** What waits to be paid: a transfer, or an order at a payment service; never both. */
+/** Either a bank transfer or an order at a payment service. */
 interface PendingOrder {
   DepositResponse?: DepositTransferInfo | null
   ThirdPartyDepositResponse?: ThirdPartyDepositResult | null
@@ -32,10 +32,10 @@ const cancelled: Partial<Record<DepositExaminationValidationResult, string>> = {
 const idOf = ({ DepositResponse, ThirdPartyDepositResponse }: PendingOrder) =>
   (ThirdPartyDepositResponse ?? DepositResponse)?.ID
 
-/** The orders whose time has run out before the player's eyes: he is asked once for each what to do. */
+/** The orders that timed out while the player watched. He is asked only once about each. */
 const timedOut = new Set<number>()
 
-/** In whole thousandths; no rise begins at a balance that nobody knows. */
+/** In whole thousandths, or NaN while the balance is unknown. */
 const balanceNow = () => {
   const { isWalletKnown, walletAmount } = store.state.userinfo
   return isWalletKnown ? toMilli(walletAmount) : Number.NaN
@@ -44,31 +44,31 @@ const balanceNow = () => {
 /** The deposit that the player has begun. */
 export function usePendingOrder(load: () => Promise<unknown>) {
   const order = shallowRef<PendingOrder>({})
-  /** The account that a payment service names in place of a page; it stays until the player leaves. */
+  /** Named by a payment service that has no page of its own. Stays until the player leaves. */
   const ThirdPartyBankCardInfo = shallowRef<Record<string, string>>()
   const GotoThirdPartyPage = useHandOff()
   const isHere = onThisPage()
   let isOpening = true
-  /** What the wallet held when the order was last seen waiting. */
+  /** The balance when the order was last seen waiting. */
   let balance = Number.NaN
 
   function hold(next: PendingOrder) {
     const { DepositResponse: transfer } = order.value
-    // a question about an order that is gone must not be answered any more
+    // the open question may be about the order that is gone
     if (idOf(next) !== idOf(order.value)) $dialog.close('confirm')
     if (transfer && transfer.ID !== next.DepositResponse?.ID) tellEnd(transfer, balance)
     balance = balanceNow()
     order.value = next
   }
 
-  /** Only the wallet tells whether the money has come: within a tenth, as there are fees and presents. */
+  /** Only the balance shows whether the money has arrived. Fees and bonuses change it by up to a tenth. */
   async function tellEnd({ Amount }: DepositTransferInfo, before: number) {
     await loadBalance()
     const now = balanceNow()
     const isPaid = Math.abs(now - before - toMilli(Amount)) <= toMilli(Amount) / 10
     const end = isPaid ? '已处理完毕' : '已结束，结果请查看充提纪录'
     const held = Number.isNaN(now) ? '' : `，当前余额¥${fixFloatingNumber(fromMilli(now))}`
-    // he may be at his bank, and read it when he comes back
+    // the player may still be at his bank
     await $dialog.warning(`您的充值单${end}${held}`, { autoHideLength: -1 })
   }
 
@@ -78,14 +78,14 @@ export function usePendingOrder(load: () => Promise<unknown>) {
     } else GotoThirdPartyPage(PostInfo, inNewWindow)
   }
 
-  /** An order that the player has just made. Who has left meanwhile is asked about it when he comes back. */
+  /** Takes an order that the player has just made. If he has left the page, his next visit asks about it. */
   function begin(next: PendingOrder) {
     if (!isHere()) return
     hold(next)
     if (next.ThirdPartyDepositResponse) pay(next.ThirdPartyDepositResponse, false)
   }
 
-  /** An order that was there when the page was loaded. */
+  /** Takes an order that already existed when the page was loaded. */
   function find({
     DepositResponse,
     ThirdPartyPaymentPendingCheck,

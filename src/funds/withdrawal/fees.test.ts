@@ -11,7 +11,7 @@ test.each([
   [100, { DrawFee: 2 }, true, 2],
   [1296, { FreeFeeTime: 3, UsedFreeFeeTimes: 2 }, true, 0],
   [1296, { FreeFeeTime: 3, UsedFreeFeeTimes: 3 }, true, 13],
-  // until enough has been bet, another rate holds and nothing is free
+  // until the player has bet enough, another rate applies and nothing is free
   [1000, { DrawFeePercentage: 5, FreeFeeTime: 3 }, false, 50],
   [1000, { DrawFeePercentage: 0 }, false, 10],
   [1000, { DrawFeePercentage: 5, DrawFeeWhenReachBetRequired: 0, DrawFee: 2 }, false, 0],

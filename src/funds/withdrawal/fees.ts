@@ -11,7 +11,7 @@ function settle(
   return hasBet && (UsedFreeFeeTimes ?? 0) < (FreeFeeTime ?? 0) ? 0 : due
 }
 
-/** What it costs to pay out so many yuan, in whole yuan. */
+/** The fee for a withdrawal of so many yuan, in whole yuan. */
 export function feeOf(amount: number, settings: WithdrawChannelSettings, hasBet: boolean) {
   const { DrawFeePercentage } = settings
   const normal = settings.DrawFeeWhenReachBetRequired ?? 0
@@ -20,7 +20,7 @@ export function feeOf(amount: number, settings: WithdrawChannelSettings, hasBet:
   return settle(cutDown(round((amount * rate) / 100, 1), 0), settings, hasBet)
 }
 
-/** What so many USDT cost in yuan: their own value, the fee, and what leaves the wallet. */
+/** What a withdrawal of so many USDT comes to in yuan: their value, the fee, and what leaves the wallet. */
 export function usdtSums(amount: number, settings: WithdrawChannelSettings, hasBet: boolean) {
   const { ExchangeRate } = settings
   const rate = settings.DrawFeeWhenReachBetRequired ?? 0

@@ -18,7 +18,7 @@ interface WithdrawRequestReply {
   Msg?: string | null
 }
 
-/** The field that a refusal speaks of; the others are told. */
+/** The field beside which a refusal is shown. All others are shown in a dialog. */
 const WithdrawFieldErrorMap: Partial<Record<Status, string>> = {
   [Status.NOT_ENOUGH_MONEY]: 'Amount',
   [Status.UNDER_MIN_DRAW_PERTIME]: 'Amount',
@@ -36,7 +36,7 @@ const WithdrawFieldErrorMap: Partial<Record<Status, string>> = {
 
 const { USDT, EPAY } = WithdrawRequestType
 
-/** The withdrawal page: the accounts that money can go to, and what the typed request will cost. */
+/** The withdrawal page: the player's accounts, and what the typed request will cost. */
 export function useWithdrawal() {
   const info = shallowRef<WithdrawInit>()
   const channels = computed(() => (info.value ? channelsOf(info.value) : []))
@@ -49,7 +49,7 @@ export function useWithdrawal() {
   const findAccount = (method: string | number) =>
     accounts.value.find(({ request }) => request.Method === method)
 
-  /** What an amount comes to at an account, in yuan: the fee, what leaves the wallet, and what arrives. */
+  /** The fee for an amount, what leaves the wallet, and what arrives; all in yuan. */
   function costOf({ Method, Amount }: { Method: string | number; Amount: string }) {
     const channel = findAccount(Method)?.channel
     const amount = readAmount(Amount) || 0
@@ -123,7 +123,7 @@ export function useWithdrawal() {
     failText: '发生错误，请重新尝试',
   })
 
-  // without an account there is nothing that the rest could be for
+  // the amount and the password only make sense with an account
   watch(
     () => form.Method,
     (method) => method || reset(),

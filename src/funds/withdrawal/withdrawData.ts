@@ -6,19 +6,19 @@ interface DailyTime {
   End?: string | null
 }
 
-/** On what terms money goes out by one channel: in yuan, or in USDT for its chains. */
+/** The terms of one channel. Amounts are in yuan, or in USDT for the channels that pay in USDT. */
 export interface WithdrawChannelSettings {
   MinDrawPerTime?: number | null
   MaxDrawPerTime?: number | null
   MaxDrawPerDay?: number | null
-  /** Of all channels together; only bank cards have it. */
+  /** Counts all channels together. Only bank cards have it. */
   MaxDrawTimesPerDay?: number | null
   WithdrawToday?: number | null
   WithdrawUsdtAmountToday?: number | null
   WithdrawCount?: number | null
   /** In percent. */
   DrawFeeWhenReachBetRequired?: number | null
-  /** Takes the place of the other rate until enough has been bet; 0 for none. */
+  /** Replaces the other rate until the player has bet enough; 0 for no replacement. */
   DrawFeePercentage?: number | null
   /** The least fee, in yuan. */
   DrawFee?: number | null
@@ -26,9 +26,9 @@ export interface WithdrawChannelSettings {
   UsedFreeFeeTimes?: number | null
   /** Yuan for one USDT. */
   ExchangeRate?: number | null
-  /** The player's own; empty when he has bound none. */
+  /** The player's bound address, if any. */
   Address?: string | null
-  /** Asked before a withdrawal at times when payments are late; only bank cards have it. */
+  /** A warning before withdrawals at hours when payments are late. Only bank cards have it. */
   Tips?: {
     IsTipsEnabled: boolean
     Tips?: string | null
@@ -46,7 +46,7 @@ export interface WithdrawInit {
   isFundsFreeze: boolean
   isDepositWithBankCard: boolean
   isGoogleAuthEnabled?: boolean
-  /** `DrawLimit` has to be bet before money goes out, `AccBetAmount` has been. */
+  /** A player must bet `DrawLimit` before he withdraws, and has bet `AccBetAmount` so far. */
   wallet?: { DrawLimit?: number | null; AccBetAmount?: number | null; Amount?: number | null } | null
   tpp?: WithdrawChannelSettings | null
   bankCardList?: { BankCardID: number; BankName?: string | null; AccountNumber?: string | null }[] | null
@@ -56,7 +56,7 @@ export interface WithdrawInit {
 
 const { BANK, USDT, EPAY } = WithdrawRequestType
 
-/** A way out of the wallet, and what the page calls it. */
+/** A way to withdraw money, and its names on the page. */
 export interface WithdrawChannel {
   key: string
   type: WithdrawRequestType
@@ -64,19 +64,19 @@ export interface WithdrawChannel {
   heading: string
   name: string
   unit: string
-  /** Ends some lines of its notes. */
+  /** The full stop of some notes, which not all channels have. */
   stop: string
   settings: WithdrawChannelSettings
 }
 
-/** The hours in which payments are late, if it is one of them. */
+/** The hours in which payments are late, if it is such an hour now. */
 export function lateHours({ tpp }: WithdrawInit) {
   const { IsTipsEnabled, Tips, TipsTime, TipsDisplayTime: hours } = tpp?.Tips ?? {}
   const isLate = IsTipsEnabled && Tips && TipsTime && isWithin(TipsTime)
   return isLate && hours?.Start && hours.End ? `${hours.Start}~${hours.End}` : undefined
 }
 
-/** Where the player's money can go; `request` has what a request says of it. */
+/** An account that the player can withdraw to; `request` is its part of the request. */
 interface WithdrawAccount {
   channel: WithdrawChannel
   request: {
@@ -141,7 +141,7 @@ export function accountsOf({ bankCardList }: WithdrawInit, channels: WithdrawCha
   })
 }
 
-/** Both ends belong to the time, which may go on past midnight. */
+/** Includes both ends. The period may go on past midnight. */
 export function isWithin({ Start, End }: DailyTime, now = new Date()) {
   if (!Start || !End) return false
   const time = now.toTimeString().slice(0, 8)

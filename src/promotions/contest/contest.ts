@@ -30,6 +30,6 @@ export interface Contest {
 
 export async function getContest(): Promise<Contest> {
   const contest = await postJSON<Contest>('/api/LionKingContest/ActivityDetial')
-  // one that is not on may have none
+  // a contest that is not on may have none
   return { ...contest, Monthly: contest.Monthly ?? [], Daily: contest.Daily ?? [] }
 }

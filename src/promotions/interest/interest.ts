@@ -28,7 +28,7 @@ export interface DailyInterestReply {
   MobileImageFile?: string
 }
 
-/** The player's level as its place in the list: the last one before the first that he has not reached. */
+/** The index of the player's level: the last one before the first that he has not reached. */
 export function levelOf({ AmountLimitList, LastPeriod_AverageBetAmount }: DailyInterestReply) {
   const levels = AmountLimitList ?? []
   const bet = toMilli(LastPeriod_AverageBetAmount)

@@ -9,20 +9,20 @@ import { type Activity, type ActivityCondition, getReward, type RewardResult } f
 
 interface LastWinner {
   Player: string
-  /** When he has won, and when he had bought the entry. */
+  /** When the entry won, and when it was bought. */
   ConfirmTime: string
   CreateTime: string
   SerialNumber: string | number
 }
 
-/** A thing whose entries are sold one by one; when all are, one of them wins it. */
+/** A prize that one of its entries wins once all of them are sold. */
 export interface OneDollarPrize {
   ID: number
   Title: string
   IconFilePath?: string
   Description: string
   DetailDescription: string
-  /** The period that is on: `Value` is how many entries it has. */
+  /** The current period; `Value` is its number of entries. */
   period: ActivityCondition
   SerialNumber?: string
   /** How many entries are sold. */
@@ -36,10 +36,10 @@ interface ListedPrize {
 
 const serialOf = ({ Extra }: ActivityCondition) => parseRecord<{ SerialNumber: string }>(Extra).SerialNumber
 
-/** The period that is on comes last. */
+/** The current period comes last. */
 export const currentPeriod = (activity?: Partial<Activity>) => activity?.ActivityConditions?.slice(-1)[0]
 
-/** The things on sale, and how many lucky shares the player has to pay with. */
+/** The prizes on sale, and how many lucky shares the player has. */
 export async function getPrizes() {
   const path = `/api/Activity/ActivityDetailByTypeList?type=${ActivityType.OneDollarActivity}`
   const list = await listOf(postJSON<ListedPrize[] | null>(path))
@@ -73,7 +73,7 @@ export interface Purchase {
 
 interface Sale {
   Result: RewardResult
-  /** The thing as it is now. */
+  /** The prize after the sale. */
   Activity?: Partial<Activity>
 }
 
@@ -87,9 +87,9 @@ export async function buyEntries(purchase: Purchase) {
 interface Ticket {
   ID: number
   Title: string
-  /** 0 when it has won nothing. */
+  /** 0 if it has won nothing. */
   Prize: number
-  /** Records as JSON: of the period, and of what was bought. */
+  /** JSON: `ConditionExtra` describes the period, `Extra` the purchase. */
   ConditionExtra: string
   Extra: string
 }
@@ -104,11 +104,11 @@ interface TicketPeriod {
 interface TicketEntries {
   Number: string
   Amount: number
-  /** Where the prize is sent to, once that is known. */
+  /** The address for the prize, once the player has sent it. */
   GetRewardRecord: object | null
 }
 
-/** What the player has bought, and what has become of it. */
+/** One purchase of the player, and whether it has won. */
 export interface OneDollarRecordRow {
   ID: number
   Title: string

@@ -4,7 +4,7 @@ import type { Promotion } from '../promotions'
 type QuestTask = keyof typeof NewbieQuestConditionType
 type MoneyStep = 'Deposit' | 'Draw' | 'USDTDeposit' | 'USDTDraw'
 
-/** Whether each task is done. One that the server leaves out is not part of the quest. */
+/** Whether each task is done. The quest has no tasks but those that the server sends. */
 export type NewbieQuestProgress = Partial<Record<QuestTask, boolean>> & {
   DepositAndWithdraw?: Partial<Record<MoneyStep, boolean>>
   rewardRecived?: boolean
@@ -20,16 +20,16 @@ export interface NewbieQuestDescription {
   ExtraContentDescription: string
 }
 
-/** One thing to do, and the page where it is done, which may belong to a promotion that has to be on. */
+/** One step of a task and its page, which may belong to a promotion that has to be on. */
 export interface QuestStep extends Pick<Promotion, 'page' | 'type'> {
   text: string
-  /** Its own state where a task has several steps. */
+  /** The step's own state, if the task has several steps. */
   part?: MoneyStep
 }
 
 type QuestTasks = Partial<Record<string, readonly QuestStep[]>>
 
-/** What the reward is for, by the name of each task. */
+/** The steps that earn the reward, by task. */
 export const Condiction: QuestTasks = {
   DEPOSIT_AND_WIHDRAW: [
     { text: '网银充值一次', page: '/Deposit', part: 'Deposit' },
@@ -54,7 +54,7 @@ export const Condiction: QuestTasks = {
   ],
 }
 
-/** What the extra reward is for. */
+/** The steps that earn the extra reward. */
 export const ExtraCondition: QuestTasks = {
   USDT_DEPOSIT_AND_WITHDRAW: [
     { text: 'USDT充值一次', page: '/Deposit', part: 'USDTDeposit' },
@@ -62,7 +62,7 @@ export const ExtraCondition: QuestTasks = {
   ],
 }
 
-/** The tasks of the quest and their steps, as far as the player has come; their numbers may leave some out. */
+/** The tasks with their steps and the player's progress. Numbers of tasks that we don't know are skipped. */
 export function tasksOf(progress: NewbieQuestProgress, tasks: QuestTasks) {
   return Object.entries(progress).flatMap(([name, value], index) => {
     const steps = tasks[name]?.map((step) => ({

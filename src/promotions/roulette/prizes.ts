@@ -9,7 +9,7 @@ interface Prize {
   icon: string
   /** On the wheel. */
   caption: string
-  /** To who has won it, behind the amount if it has one. */
+  /** For the winner's message, after the amount if there is one. */
   won: string
 }
 
@@ -35,7 +35,7 @@ export const RoulettePrizeIndex: readonly RoulettePrizeType[] = [
 
 export const SECTOR_DEG = 360 / RoulettePrizeIndex.length
 
-/** What is told when the needle has come to rest. */
+/** The message when the needle has stopped. */
 export function resultMessage(type: RoulettePrizeType, amount: number) {
   if (type === NONE) return prizes[NONE].caption
   return `恭喜您中了 <b>${amount > 0 ? amount : ''}${prizes[type].won}</b>`
@@ -46,7 +46,7 @@ export interface DrawRecord {
   CreateTime: string
   Type: RoulettePrizeType
   Note?: string
-  /** A thing that nobody has been told yet where to send it. */
+  /** Whether the player still has to say where his prize is sent. */
   GetRewardBtn: boolean
 }
 

@@ -3,23 +3,23 @@ import type { RoulettePrizeType } from '@/core/constants'
 import { RoulettePrizeIndex, SECTOR_DEG } from './prizes'
 
 const A_TURN_DEG = 360
-/** The needle moves in steps of so many milliseconds. */
+/** The milliseconds of one step of the needle. */
 const PER_FRAME_MILL_SEC = 10
-/** Its speed at the start, and at the least, in degrees a step. */
+/** The speed at the start and the lowest speed, in degrees per step. */
 const PER_TURN_DEG = 10
 const POINTER_MIN_SPEED = 0.001
 const MORE_TURN_TO_STOP = 10
 
-/** A whole number from the least to the most. */
+/** A random whole number; both ends are possible. */
 const RandomNum = (least: number, most: number) => Math.floor(Math.random() * (most - least + 1)) + least
 
-/** One of the sectors that hold a prize, if the wheel has got it. */
+/** A random sector with this prize, if the wheel has one. */
 function chooseSector(type: RoulettePrizeType) {
   const sectors = RoulettePrizeIndex.flatMap((held, index) => (held === type ? [index] : []))
   return sectors[RandomNum(0, sectors.length - 1)]
 }
 
-/** The needle of the wheel: it turns until the result is known, and then comes to rest in a sector of that prize. */
+/** The needle of the wheel. It turns until the result is known, and then stops in a sector with that prize. */
 export function usePointer() {
   const PointerCurrentDeg = ref(0)
   let deg = 0
@@ -28,10 +28,10 @@ export function usePointer() {
   let step: (() => void) | undefined
   let time = 0
   let frame = 0
-  /** Nobody is told over another page what the needle would have shown here. */
+  /** Keeps the result from being announced on another page. */
   let isGone = false
 
-  /** As many steps as time has passed, however seldom the phone draws. */
+  /** Catches up on missed steps, so that the needle is equally fast on slow phones. */
   function drawFrame(now: number) {
     for (; step && time + PER_FRAME_MILL_SEC <= now; time += PER_FRAME_MILL_SEC) step()
     PointerCurrentDeg.value = deg
@@ -50,7 +50,7 @@ export function usePointer() {
     frame = requestAnimationFrame(drawFrame)
   }
 
-  /** Whether this step passes the top. */
+  /** Moves one step, and tells whether it passed the top. */
   function turn() {
     deg += speed
     const hasPassed = deg >= A_TURN_DEG
@@ -63,12 +63,12 @@ export function usePointer() {
     start(turn)
   }
 
-  /** Brings the needle to rest on a prize, and gives the sector; one that is not on the wheel has none. */
+  /** Stops the needle on a prize. Gives the sector, or nothing if the prize is not on the wheel. */
   async function StartPointerSlowDown(type: RoulettePrizeType) {
     StopPointer()
     const sector = chooseSector(type)
     if (sector === undefined) return undefined
-    // near the sector's beginning, as the needle goes on by up to a step
+    // stays clear of the sector's end, as the needle may overshoot by a step
     const stop = RandomNum(sector * SECTOR_DEG, (sector + 1) * SECTOR_DEG - 40)
 
     return new Promise<number>((rest) => {
@@ -88,7 +88,7 @@ export function usePointer() {
         rest(sector)
       }
 
-      /** A needle that is past its place ends the turn first. */
+      /** Finishes the current turn if the needle is already past its place. */
       const PoniterPreSlowDown = () => {
         if (turn()) step = PointerSlowDown
       }

@@ -8,24 +8,24 @@ export interface SignInProgress {
   weekBetAmount: number
   todayBetAmount: number
   lastDepositAmount: number
-  /** How many red packets of this week he has. */
+  /** How many red packets the player has taken this week. */
   receiveCount?: number
-  /** He has won the highest level on the wheel. */
+  /** Whether the player has won the highest level on the wheel. */
   dailySigninRedPrize?: unknown
-  /** `Extra` holds his red packets day by day, as JSON. */
+  /** `Extra` has the red packets of each day, as JSON. */
   prizeList?: { Extra: string } | null
 }
 
-/** How the player stands with one day of the week. */
+/** The state of one day of the week. */
 export interface DayState {
   text: string
   isTaken?: boolean
   isReady?: boolean
-  /** A tap signs in, or says why not. */
+  /** A tap signs in or tells why that is not possible. */
   canTap?: boolean
 }
 
-/** What the levels are called, in the order of their conditions. */
+/** The names of the levels, in the order of their conditions. */
 export const levels = ['S', 'A', 'B', 'C', 'D'] as const
 
 export const DAYS = 7
@@ -34,7 +34,7 @@ export const DAYS = 7
 export const packetsOf = (extra?: string) =>
   Object.values(parseRecord<Record<string, number>>(extra)).map(Number)
 
-/** The first level whose bets a day the player has reached in the last week; 0 for none. */
+/** The first level whose daily bets the player reached last week; 0 for none. */
 export function levelOf({ Activity, Progress }: ActivityDetailRecord<SignInProgress>) {
   const { dailySigninRedPrize, lastDepositAmount, lastWeekBetAmount } = Progress
   if (dailySigninRedPrize) return levels[0]

@@ -7,7 +7,7 @@ import { useTellAndGo } from '@/ui/frame/useTellAndGo'
 import { type ActivityDetailRecord, getActivityDetail, type RewardResult } from '../activities'
 import { useReward, useRewardState } from '../useReward'
 
-/** A red packet that somebody has taken; the list of a round that is on keeps what was in it to itself. */
+/** A red packet that somebody has taken. Its amount stays hidden while the round is on. */
 export interface RedPacketGrab {
   LoginID: string
   RewardTime: string
@@ -20,11 +20,11 @@ export interface RedPacketGrab {
 interface RedPacketRound {
   SerialNumber: string
   PreSerialNumber?: string | null
-  /** How many of its packets are taken, and how many are left. */
+  /** How many packets are taken. */
   Count: number
   RemainingCount: number
   RedPackets?: RedPacketGrab[] | null
-  /** What this player has taken, in all rounds. */
+  /** The packets that this player has taken in all rounds. */
   PlayerRedPackets?: RedPacketGrab[] | null
 }
 
@@ -41,7 +41,7 @@ const RedPacketSolitaireResultStr = {
 
 const pages = { INVALID_BANK_ACCOUNT: '/CreateBankCard' }
 
-/** Rounds of red packets: a stake buys one, and what is in it shows when it is taken. */
+/** Rounds of red packets. The player pays a stake for one, and learns its amount when he takes it. */
 export function useRedPacketSolitaire() {
   const activityDetail = shallowRef<ActivityDetailRecord<{ Detail?: RedPacketRound | null }>>()
   const tellAndGo = useTellAndGo()
@@ -54,7 +54,7 @@ export function useRedPacketSolitaire() {
       else tellAndGo('尚未开放', { path: '/Activity', replace: true })
     },
   )
-  /** The server leaves out what is 0, and the whole round when none is on. */
+  /** The server leaves out zeros, and the whole round when none is on. */
   const round = computed(
     (): RedPacketRound => ({
       SerialNumber: '',

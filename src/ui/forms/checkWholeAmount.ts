@@ -1,6 +1,6 @@
 import type { Messages } from './useFormValidation'
 
-/** Whether an amount is one that moves between wallets: in whole yuan. */
+/** Checks an amount that moves between wallets, which takes whole yuan. */
 export function checkWholeAmount({ Amount }: { Amount: string }): Messages {
   if (Number(Amount) === 0) return { Amount: '请输入转帐金额' }
   if (!/^\d+(\.\d+)?$/.test(Amount)) return { Amount: '请输入有效数字' }

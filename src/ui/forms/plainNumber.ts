@@ -7,7 +7,7 @@ export function plainNumber(text: string) {
   return /^\d{1,3}(,\d{3})+(\.\d*)?$/.test(plain) ? plain.replace(/,/g, '') : plain
 }
 
-/** The amount in such a text: 0 for none, NaN for anything else, such as `0x100` and `1e1`, which are numbers to a program. */
+/** Reads an amount: 0 for an empty text, NaN for anything else, also for `0x100` and `1e1`, which `Number` accepts. */
 export function readAmount(text: string) {
   return /^\d*\.?\d*$/.test(text) ? Number(text) : Number.NaN
 }

@@ -8,11 +8,11 @@ import { type FormSpec, STILL_SENDING, useForm } from './useForm'
 export interface MoneyForm<Form extends object, Reply> extends Omit<FormSpec<Form, Reply>, 'unknown'> {
   /** Sends with the option `mustFinish`. */
   send(form: Form): Promise<Reply>
-  /** Loads the page again when nobody knows whether the money has moved. */
+  /** Loads the page again if the outcome is unknown. */
   reload?(): unknown
-  /** What leaves the wallet, in yuan, so that it is noticed when it has left twice. */
+  /** What leaves the wallet, in yuan. Lets the form notice if it was charged twice. */
   takes?(form: Form): number | string
-  /** Money may come in, as from a promotion. */
+  /** Whether the form can also bring money, as promotions do. */
   gives?: boolean
   failText: string
 }
@@ -22,13 +22,13 @@ const UNKNOWN = `结果未知，${ADVICE}`
 const PAID_TWICE = `扣款多于提交的金额，原因未知，${ADVICE}`
 const mustBeRead = { autoHideLength: -1 }
 
-/** The forms whose request has no answer yet. */
+/** The forms that wait for an answer. */
 const sending = new Set<{ isClosed: boolean }>()
 
 /**
- * The road of every form that moves money. Nobody is told that it failed when it may have worked, and nothing stays in
- * the form that a second tap could send again. A browser sends a request again by itself when the line drops; only the
- * balance tells what has become of the first one.
+ * `useForm` for every form that moves money. It never reports a failure when the request may have worked, and empties
+ * the form so that a second tap can't send the same money again. Browsers repeat a request on their own when the line
+ * drops; only the balance then shows whether the first one worked.
  */
 export function useMoneyForm<Form extends object, Reply>({
   reload,
@@ -38,7 +38,7 @@ export function useMoneyForm<Form extends object, Reply>({
 }: MoneyForm<Form, Reply>) {
   let cost = 0
   let before = 0
-  /** Loaded with the reply: other money may come or go while the player reads what became of the form. */
+  /** Loaded with the reply, as other money may move while the player reads the message. */
   let after = Promise.resolve(0)
   const self = { isClosed: false }
   onScopeDispose(() => {
@@ -48,7 +48,7 @@ export function useMoneyForm<Form extends object, Reply>({
   return useForm({
     ...spec,
     check(form) {
-      // who leaves a slow page, or loads it anew, would send the same money again
+      // a player who left a slow page or reloaded it might send the same money again
       const isOnItsWay = sending.size ? [...sending].some(({ isClosed }) => isClosed) : isUnanswered()
       return isOnItsWay ? { _summary: STILL_SENDING } : (spec.check?.(form) ?? {})
     },
