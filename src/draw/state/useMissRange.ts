@@ -1,4 +1,5 @@
 import { reactive } from 'vue'
+import type { Multiple } from '@/ui/forms/multiple'
 
 /** Which misses today's figures light up: `Setting` holds, `Input` is being typed. */
 export function useMissRange() {
@@ -7,15 +8,13 @@ export function useMissRange() {
     Boundary: { min: 2, max: 120 },
     Default,
     Setting: { ...Default },
-    Input: { ...Default } as { min: number | string; max: number | string },
+    Input: { ...Default } as { min: Multiple; max: Multiple },
   })
 
   function checkMissArgument() {
     const { Boundary, Input } = highlightMiss
     const { min, max } = Input
-    // a field that holds no number stays text
-    if (typeof min !== 'number' || typeof max !== 'number') return false
-    return Boundary.min <= min && min <= max && max <= Boundary.max
+    return !!min && !!max && Boundary.min <= min && min <= max && max <= Boundary.max
   }
 
   function missUndo() {

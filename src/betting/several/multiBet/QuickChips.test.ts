@@ -37,6 +37,10 @@ it('adds an amount at each tap, and takes new ones only when all are valid', asy
   await type('50')
   await tap('50')
   expect(amount.value).toBe(650)
+  amount.value = 999_999_990
+  await nextTick()
+  await tap('50')
+  expect(amount.value).toBe(999_999_999)
   expect(AppStorage.local.get(AppStorage.keys.BET_BETTYPE_FASTMONEY)).toEqual([50, 500, 1000])
   unmount()
 })

@@ -142,7 +142,7 @@ export function useMultiBet(routeType: () => string) {
         .flatMap(({ data, numbers }) => pickedOf(data.gameId, data.codes, numbers)),
     infoOf: (gameId) => gameInfos[gameId],
     clear,
-    firstAmount: 0,
+    firstAmount: '',
   })
 
   return { games, boards, gameInfos, toggleGameSelect, handleIssueChange, state, load, bets }
