@@ -277,6 +277,35 @@ test('a chase earns its rate in every issue', async ({ page }) => {
   await expect(page.getByRole('button', { name: '马上投注' })).toContainText('¥954')
 })
 
+test('the issues of a chase stay where they are when one ends, and a wrong multiple stops it', async ({
+  page,
+  platform,
+}) => {
+  await page.goto(`main.html#/Bet/${XJSSC}`)
+  await pick(page, fiveStar)
+  await page.getByRole('button', { name: '追号' }).tap()
+  await page.getByRole('button', { name: '生成' }).tap()
+  await expect(foot(page)).toContainText('追10期，累计投入20元')
+  const second = page.getByLabel('倍数', { exact: true }).nth(1)
+  const place = await second.boundingBox()
+  await platform.draw(XJSSC)
+  await expect(page.locator('main')).toContainText('已截止')
+  await expect(foot(page)).toContainText('追9期，累计投入18元')
+  expect(await second.boundingBox()).toEqual(place)
+
+  const start = page.getByLabel('起始倍数')
+  await start.fill('')
+  await start.pressSequentially('1.5')
+  await page.getByRole('button', { name: '生成' }).tap()
+  await expect(dialog(page)).toContainText('倍数必须为正整数')
+  await dialog(page).getByRole('button').tap()
+  await expect(start).toHaveValue('1.5')
+
+  await second.fill('1.5')
+  await page.getByRole('button', { name: '立即追号' }).tap()
+  await expect(dialog(page)).toContainText('倍数必须为正整数')
+})
+
 test('all in takes what the wallet covers', async ({ page, signIn }) => {
   await signIn('littlemoney')
   await page.goto(`main.html#/Bet/${XJSSC}`)

@@ -8,6 +8,8 @@ export interface ScheduleIssue {
   checked: boolean
   serialNumber: string
   multiple: Multiple
+  /** It has closed since the chase was opened, and takes no more bets. */
+  isOver?: boolean
 }
 
 /** What a chase repeats in every issue. */

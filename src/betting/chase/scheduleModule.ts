@@ -1,4 +1,5 @@
 import { type StoreModule, store } from '@/core/store'
+import { isBefore } from '@/lottery/issues/issues'
 import type { Multiple } from '@/ui/forms/multiple'
 import {
   buildScheduleIssues,
@@ -26,7 +27,7 @@ declare module '@/core/store' {
       mutations: {
         BET_SCHEDULE_OPEN(bet: ChasedBet): void
         BET_SCHEDULE_CLOSE(): void
-        /** After the issues have moved on: passed ones go, new ones follow, the others keep what is set. */
+        /** After the issues have moved on: closed ones stay where they are but don't count, new ones come last. */
         BET_SCHEDULE_UPDATE_ISSUES(): void
         BET_SCHEDULE_CLEAR(): void
         BET_SCHEDULE_CHECK(payload: { scheduleIssue: ScheduleIssue }): void
@@ -57,14 +58,20 @@ export function scheduleModule(): StoreModule<'schedule'> {
         state.issues = []
       },
       BET_SCHEDULE_UPDATE_ISSUES(state) {
-        const held = new Map(state.issues.map((issue) => [issue.serialNumber, issue]))
-        const fresh = freshIssues().map((issue) => held.get(issue.serialNumber) ?? issue)
-        if (fresh.length) state.issues = fresh
+        const { currentIssue, recentIssues = [] } = store.state.bet ?? {}
+        const next = (currentIssue ?? recentIssues[0])?.serialNumber ?? ''
+        for (const issue of state.issues) {
+          if (isBefore(issue.serialNumber, next)) Object.assign(issue, { isOver: true, checked: false })
+        }
+        const held = new Set(state.issues.map(({ serialNumber }) => serialNumber))
+        state.issues.push(...freshIssues().filter(({ serialNumber }) => !held.has(serialNumber)))
       },
-      BET_SCHEDULE_CLEAR({ issues }) {
-        for (const issue of issues) Object.assign(issue, { checked: false, multiple: '' })
+      BET_SCHEDULE_CLEAR(state) {
+        state.issues = state.issues.filter(({ isOver }) => !isOver)
+        for (const issue of state.issues) Object.assign(issue, { checked: false, multiple: '' })
       },
       BET_SCHEDULE_CHECK(_state, { scheduleIssue }) {
+        if (scheduleIssue.isOver) return
         scheduleIssue.checked = !scheduleIssue.checked
         scheduleIssue.multiple = scheduleIssue.checked ? scheduleIssue.multiple || 1 : ''
       },
