@@ -144,6 +144,7 @@ test('a red packet takes money from its sender and gives it to those who open it
   await expect(envelope).toContainText('已领取红包')
   await button(page, '查看领取详情').tap()
   await expect(page.getByText('共收到 5 元')).toBeVisible()
-  await button(page, '返回').tap()
+  await page.reload()
+  await page.getByRole('button', { name: /星河小组/ }).tap()
   await expect(envelope).toContainText('已领取红包')
 })

@@ -57,8 +57,9 @@ function withPictures<T extends { Activity?: Activity }>(record: T): T {
 }
 
 type ActivityList = { Activity: Activity }[]
-const getList = async <T extends { Activity?: Activity }>(request: Promise<T[]>) =>
-  (await request).map(withPictures)
+/** An empty list may come as nothing at all. */
+const getList = async <T extends { Activity?: Activity }>(request: Promise<T[] | null>) =>
+  ((await request) || []).map(withPictures)
 
 /** The activities that are on. */
 export const getActivityList = () => getList(postForm<ActivityList>('/api/Activity/ActivityList'))

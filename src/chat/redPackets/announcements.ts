@@ -4,22 +4,14 @@ import { store } from '@/core/store'
 import { ChatConstants } from '../core/constants'
 import type { RedPackActivityContent } from '../core/content'
 import { findArrived } from '../core/deliver'
-
-const { local, keys } = AppStorage
+import { keepEntries } from './keepEntries'
 
 /** The red packets that are paid, but that no message has brought into their room yet, by room. */
 export const unannounced = shallowReactive(new Map<string, RedPackActivityContent>())
 
-const key = () => keys.UNANNOUNCED_PACKETS + store.state.userinfo.userName
-/** Who has paid and meets a broken line may well close the app. */
-const keep = () => local.set(key(), [...unannounced])
-
-/** Brings back what an earlier run of the app has left. */
-export function recallPackets() {
-  for (const [roomId, packet] of local.get<[string, RedPackActivityContent][]>(key()) ?? []) {
-    unannounced.set(roomId, packet)
-  }
-}
+// a player who has paid and then loses the line may well close the app
+const { keep, recall } = keepEntries(unannounced, AppStorage.keys.UNANNOUNCED_PACKETS)
+export const recallPackets = recall
 
 async function announce(roomId: string, packet: RedPackActivityContent) {
   const type = ChatConstants.messageType.RED_PACK_ACTIVITY

@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest'
+import { ActivityType } from '@/core/constants'
 import { FailedRequest, postForm, postJSON } from '@/core/server/request'
 import { mount, mountComposable } from '@/testing/mount'
 import { newRouter } from '@/testing/newRouter'
@@ -9,6 +10,7 @@ import { member, message, openTestChat, room } from '../core/testing'
 import { unannounced } from './announcements'
 import RedPacket from './RedPacket.vue'
 import RedPacketForm from './RedPacketForm.vue'
+import { outcomes } from './shares'
 import { useRedPacketForm } from './useRedPacketForm'
 
 vi.mock('@/core/server/request', { spy: true })
@@ -25,13 +27,20 @@ const filled = { totalPrize: '10', redPackCount: '2', drawPassword: 'secret' }
 const created = { State: 0, ActivityID: 'H7' }
 
 let chat: ReturnType<typeof openTestChat>
+/** Those that are on, as the server lists them. */
+let promotions: object[] | null
 
 beforeEach(() => {
   vi.useFakeTimers({ now: NOON, toFake: ['Date'] })
   vi.clearAllMocks()
   vi.spyOn(console, 'error').mockImplementation(() => {})
   post.mockReset().mockResolvedValue(created)
-  vi.mocked(postForm).mockReset().mockResolvedValue({ WalletAmount: 50.5 })
+  promotions = null
+  vi.mocked(postForm)
+    .mockReset()
+    .mockImplementation(async (path) => {
+      return path === '/api/Activity/ActivityList' ? promotions : { WalletAmount: 50.5 }
+    })
   warning.mockResolvedValue({} as never)
   confirm.mockResolvedValue({ state: true } as never)
   const closeUserInfo = openUserInfo({ isWalletKnown: true, walletAmount: 50.5 })
@@ -56,12 +65,14 @@ const said = () => chat.server.addMessage.mock.calls.map(([message]) => message)
 
 it.each([
   [{ totalPrize: '1o' }, { totalPrize: '请输入有效数字!' }],
+  [{ totalPrize: '1e1' }, { totalPrize: '请输入0以上最多至小数第3位!' }],
   [{ totalPrize: '0.0005' }, { totalPrize: '请输入0以上最多至小数第3位!' }],
   [{ totalPrize: '0' }, { totalPrize: '请输入0以上最多至小数第3位!' }],
   [{ totalPrize: '50.501' }, { totalPrize: '钱包余额不足' }],
   [{ redPackCount: '4' }, { redPackCount: '红包数不能超过总人数' }],
   [{ redPackCount: '' }, { redPackCount: '红包至少需设置2个' }],
   [{ redPackCount: '2.5' }, { redPackCount: '请输入有效数字!' }],
+  [{ redPackCount: '0x2' }, { redPackCount: '请输入有效数字!' }],
   [{ title: '恭喜发财大吉利' }, { title: '红包内的附言长度超过限制!' }],
   [{ drawPassword: '' }, { drawPassword: '资金密码必须输入!' }],
 ])('a packet with %o is not sent', async (changes, errors) => {
@@ -193,7 +204,7 @@ it.each([
   ['a new state', share('SOMETHING_NEW'), '领取失败', undefined],
   ['no reward', {}, '结果未知，请先查看帐变记录', undefined],
 ])('an envelope that is answered with %s remembers what it means', async (name, reply, text, mark) => {
-  post.mockResolvedValue(reply).mockResolvedValueOnce({ State: true })
+  post.mockResolvedValue(reply)
   const record = mount(DialogComponent, { name: 'redPackRecivedRecord' })
   const packet = { activityID: 7, title: '晚场加油' }
   const props = { packet, messageId: name, groupRoomId: 'group' }
@@ -205,31 +216,46 @@ it.each([
   warning.mockClear()
   await settle()
   const body = { ActivityID: 7, ExtraParams: '{"ChatGroupRoomId":"group"}' }
-  expect(post.mock.calls.slice(1)).toEqual([['/api/Activity/GetReward', body, { mustFinish: true }]])
+  expect(post.mock.calls).toEqual([['/api/Activity/GetReward', body, { mustFinish: true }]])
   expect(warning.mock.lastCall?.[0]).toBe(text)
   const dialog = $dialog.get('redPackRecivedRecord')
   expect(dialog?.isOpen && dialog.data).toEqual(text ? false : { activityID: 'of the reply' })
   unmount()
   record.unmount()
-  // as the room shows it later
+  // as the room shows it after a restart of the app
+  outcomes.clear()
   const again = mount(RedPacket, props)
   expect(again.element.querySelector('small')?.textContent).toBe(mark)
   again.unmount()
 })
 
-it.each([
-  ['another promotion', { State: false }, '此红包已过期，无法领取。'],
-  ['what nobody can tell', new FailedRequest(500), '提交失败请重新尝试'],
-])('an envelope that holds %s takes nothing', async (_, reply, text) => {
-  post.mockImplementation(async () => {
-    if (reply instanceof Error) throw reply
-    return reply
-  })
-  const packet = { activityID: 12, title: '好运' }
-  const { element, unmount } = mount(RedPacket, { packet, messageId: 'forged', groupRoomId: 'group' })
-  element.querySelector('button')?.click()
-  await settle()
-  expect(post.mock.calls.map(([path]) => path)).toEqual(['/api/AgentActivityRecord/Search'])
-  expect(warning.mock.lastCall?.[0]).toBe(text)
-  unmount()
+it('only an envelope that the server lists as another promotion takes nothing', async () => {
+  post.mockResolvedValue(share('SUCCESS'))
+  const listed = (ID: number, Type: number) => ({ Activity: { ID, Type } })
+  promotions = [
+    listed(12, ActivityType.DailySigninRedPackActivity),
+    listed(13, ActivityType.TeamRedPackRainActivity),
+  ]
+  async function open(activityID: number | string) {
+    const props = {
+      packet: { activityID, title: '好运' },
+      messageId: `of ${activityID}`,
+      groupRoomId: 'group',
+    }
+    const { element, unmount } = mount(RedPacket, props)
+    element.querySelector('button')?.click()
+    await settle()
+    unmount()
+  }
+  await open('12')
+  expect(warning).toHaveBeenLastCalledWith('此红包已过期，无法领取。')
+  expect(post).not.toBeCalled()
+  await open(13)
+  await open('H7')
+  expect(post).toBeCalledTimes(2)
+
+  vi.mocked(postForm).mockRejectedValue(new FailedRequest(500))
+  await open(14)
+  expect(post).toBeCalledTimes(2)
+  expect(warning).toHaveBeenLastCalledWith('提交失败请重新尝试')
 })

@@ -1,8 +1,10 @@
 import { shallowReactive } from 'vue'
 import { RewardState } from '@/core/constants'
+import { AppStorage } from '@/core/device/storage'
 import { resultText } from '@/core/server/resultText'
 import { DateHelper } from '@/core/values/dates'
 import { ChatConfig } from '../core/ChatConfig'
+import { keepEntries } from './keepEntries'
 
 export interface ShareReply {
   RewardModel?: { State: string; ActivityID: number | string }
@@ -10,6 +12,13 @@ export interface ShareReply {
 
 /** What became of a packet, as far as a tap has told; by message. */
 export const outcomes = shallowReactive(new Map<string, string>())
+const { keep, recall } = keepEntries(outcomes, AppStorage.keys.OPENED_PACKETS)
+export const recallOutcomes = recall
+
+export function keepOutcome(messageId: string, text: string) {
+  outcomes.set(messageId, text)
+  keep()
+}
 
 const taken = ['SUCCESS', 'EXCEED_PLAYER_QUOTA_PER_DAY', 'PRIZE_RECEIVED', 'REPEAT_AWARD']
 /** Also for what is no red packet. */

@@ -31,7 +31,7 @@ function faultOfSum(sum: string) {
 function faultOfCount(count: string, memberCount: number) {
   if (Number(count) > memberCount) return '红包数不能超过总人数'
   if (Number(count) < FEWEST) return `红包至少需设置${FEWEST}个`
-  if (!Number.isInteger(Number(count))) return '请输入有效数字!'
+  if (!/^\d+$/.test(count)) return '请输入有效数字!'
 }
 
 /** The form of a new red packet; `sent` is called when its message stands in the group. */

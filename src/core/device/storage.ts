@@ -105,6 +105,7 @@ export const AppStorage = {
     'COLLECTION_PREFIX',
     'COLLECTION_INIT',
     'UNANNOUNCED_PACKETS',
+    'OPENED_PACKETS',
     // the player's choices on the bet pages
     'BET_BETTYPE_UNIT',
     'BET_BETTYPE_FASTMONEY',
