@@ -69,7 +69,8 @@ export const lastPageTracker = {
     if (target.fullPath !== '/' || page === '/') return undefined
     const room = local.get<string | number>(keys.LAST_CHATROOMID)
     const toRoom = restoreChatRoom && page.includes('Chat') && room !== null
-    return toRoom ? `/Chat?chatRoomId=${encodeURIComponent(room)}` : page
+    // the address of an earlier start may name a room that was closed since
+    return toRoom ? `/Chat?chatRoomId=${encodeURIComponent(room)}` : page.replace(/\?chatRoomId=.*/, '')
   },
 
   registerNoNeedUpdateEvent() {

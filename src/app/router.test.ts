@@ -59,6 +59,7 @@ test('going to the login ends the present one', async () => {
 test.each([
   ['/', '/BetRecord', undefined, '/BetRecord'],
   ['/', '/Chat', 5, '/Chat?chatRoomId=5'],
+  ['/', '/Chat?chatRoomId=5', undefined, '/Chat'],
   ['/', '/BetRecord', 5, '/BetRecord'],
   ['/', undefined, undefined, '/'],
   // a link that was opened on purpose is followed

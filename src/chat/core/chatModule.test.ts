@@ -208,33 +208,37 @@ describe('sending', () => {
   })
 
   it.each([
-    ['has arrived when it is there after the break', 9, true],
-    ['has not when only an older one like it is there', 1, false],
-  ])('a message without an answer %s; until then it is not sent again', async (_, second, isSent) => {
-    const { addMessage, getHistoryMessage } = chat.server
-    const like = (second: number) => message('tom', second, { UserId: '#anna', Content: '好的' })
-    let lineIsBack = () => {}
-    vi.spyOn(hubManager, 'addWorkOnConnected').mockImplementation((work) => {
-      lineIsBack = work
-    })
-    await open('tom')
-    dispatch('CHAT_RECEIVE_MESSAGE', like(1))
-    getHistoryMessage.mockResolvedValue({ Code: 0, Messages: [like(second)] })
-    addMessage.mockRejectedValueOnce(new Error('the line broke'))
+    ['has arrived when it is there after the break', 9, code.SUCCESS, true],
+    ['has not when only an older one like it is there', 1, code.SUCCESS, false],
+    ['may have arrived when the server refuses to show the room', 9, code.FORBID, undefined],
+  ])(
+    'a message without an answer %s; until then it is not sent again',
+    async (_, second, Code, hasArrived) => {
+      const { addMessage, getHistoryMessage } = chat.server
+      const like = (second: number) => message('tom', second, { UserId: '#anna', Content: '好的' })
+      let lineIsBack = () => {}
+      vi.spyOn(hubManager, 'addWorkOnConnected').mockImplementation((work) => {
+        lineIsBack = work
+      })
+      await open('tom')
+      dispatch('CHAT_RECEIVE_MESSAGE', like(1))
+      getHistoryMessage.mockResolvedValue({ Code, Messages: [like(second)] })
+      addMessage.mockRejectedValueOnce(new Error('the line broke'))
 
-    const first = send('好的')
-    await vi.advanceTimersByTimeAsync(5000)
-    expect(await send('好的')).toBe(false)
-    await vi.advanceTimersByTimeAsync(1000)
-    expect(await send('在吗')).toBe(true)
-    expect(addMessage).toHaveBeenCalledTimes(2)
-    const { MESSAGE_SEND_UNKNOWN, MESSAGE_SEND_LOST } = messages
-    expect(chat.said('tom')).toEqual(['好的', MESSAGE_SEND_UNKNOWN, MESSAGE_SEND_UNKNOWN])
+      const first = send('好的')
+      await vi.advanceTimersByTimeAsync(5000)
+      expect(await send('好的')).toBe(false)
+      await vi.advanceTimersByTimeAsync(1000)
+      expect(await send('在吗')).toBe(true)
+      expect(addMessage).toHaveBeenCalledTimes(2)
+      const { MESSAGE_SEND_UNKNOWN, MESSAGE_SEND_LOST } = messages
+      expect(chat.said('tom')).toEqual(['好的', MESSAGE_SEND_UNKNOWN, MESSAGE_SEND_UNKNOWN])
 
-    lineIsBack()
-    expect(await first).toBe(isSent)
-    expect(chat.said('tom')?.slice(3)).toEqual(isSent ? [] : [MESSAGE_SEND_LOST])
-    await vi.advanceTimersByTimeAsync(1000)
-    expect(await send('好的')).toBe(true)
-  })
+      lineIsBack()
+      expect(await first).toBe(!!hasArrived)
+      expect(chat.said('tom')?.slice(3)).toEqual(hasArrived === false ? [MESSAGE_SEND_LOST] : [])
+      await vi.advanceTimersByTimeAsync(1000)
+      expect(await send('好的')).toBe(true)
+    },
+  )
 })

@@ -16,10 +16,13 @@ interface Message {
   Content: string
 }
 
+/** Whether rooms have got a message; those whose history the server refuses to show are left out. */
+type Arrivals = ReadonlyMap<string, boolean>
+
 /** No answer has come to a message: nobody knows whether it has arrived. */
 export class LostAnswer extends Error {
-  /** `arrived` will tell the rooms that have it all the same; not given while the answer may still come. */
-  constructor(readonly arrived?: Promise<ReadonlySet<string>>) {
+  /** `arrived` will tell what became of it; not given while the answer may still come. */
+  constructor(readonly arrived?: Promise<Arrivals>) {
     super('no answer to a message')
   }
 
@@ -29,10 +32,12 @@ export class LostAnswer extends Error {
   }
 }
 
+/** Nothing when the server refuses to show it, as some do to visitors. */
 async function historyOf(RoomId: string) {
+  const { code } = ChatConstants
   const { Code, Messages } = await hubManager.chatServer.getHistoryMessage({ RoomId })
-  if (Code === ChatConstants.code.SYSTEM_FAILED) throw new Error('the server does not tell what was said')
-  return Messages ?? []
+  if (Code === code.SYSTEM_FAILED) throw new Error('the server does not tell what was said')
+  return Code === code.SUCCESS ? (Messages ?? []) : undefined
 }
 
 /** Asks the server, as soon as it can be asked, which rooms have got a message of the player after that time. */
@@ -46,11 +51,13 @@ export async function findArrived(roomIds: readonly string[], { Type, Content }:
     // of many rooms the last messages tell nearly all at once
     const { Rooms } = roomIds.length > 1 ? await hubManager.chatServer.getInitialData() : { Rooms: [] }
     const last = new Map(Rooms.map(({ RoomId, LastMessage }) => [RoomId, LastMessage ? [LastMessage] : []]))
-    const arrived = new Set<string>()
+    const arrived = new Map<string, boolean>()
     for (const id of roomIds) {
       const newest = last.get(id)
-      const isQuiet = newest && !newest.some(isNew)
-      if (!isQuiet && (newest?.some(isIt) || (await historyOf(id)).some(isIt))) arrived.add(id)
+      // a later message of somebody else hides it
+      const isHidden = !newest || (newest.some(isNew) && !newest.some(isIt))
+      const said = isHidden ? await historyOf(id) : newest
+      if (said) arrived.set(id, said.some(isIt))
     }
     return arrived
   }

@@ -38,7 +38,7 @@ export async function sendToRooms(
     console.error(error)
     if (!(error instanceof LostAnswer)) return { refused, fault: systemFailed('SEND_MESSAGE') }
     error.arrived?.then((arrived) => {
-      for (const id of arrived) reached.add(id)
+      for (const [id, hasArrived] of arrived) if (hasArrived) reached.add(id)
     })
     await error.soon()
     const isDone = roomIds.every((id) => reached.has(id))

@@ -20,7 +20,7 @@ async function announce(roomId: string, packet: RedPackActivityContent) {
   const wasTried = unannounced.has(roomId)
   unannounced.set(roomId, packet)
   keep()
-  const isThere = wasTried && (await findArrived([roomId], { Type: type, Content: content })).has(roomId)
+  const isThere = wasTried && (await findArrived([roomId], { Type: type, Content: content })).get(roomId)
   const isSent = isThere || (await store.dispatch('CHAT_SEND_MESSAGE', { roomId, type, content }))
   if (isSent) {
     unannounced.delete(roomId)

@@ -92,11 +92,12 @@ async function sendMessage(
     call: () => deliver([roomId], sent, () => call(sent)),
   })
   if (failure instanceof LostAnswer) {
+    const isUnknown = (await failure.soon())?.get(roomId) === undefined
     // this notice goes when the room is loaded again
-    if (!(await failure.soon())) tellRoom(context, roomId, messages.MESSAGE_SEND_UNKNOWN, messageType.ERROR)
-    const arrived = await failure.arrived
-    if (arrived && !arrived.has(roomId)) tellRoom(context, roomId, messages.MESSAGE_SEND_LOST)
-    return !!arrived?.has(roomId)
+    if (isUnknown) tellRoom(context, roomId, messages.MESSAGE_SEND_UNKNOWN, messageType.ERROR)
+    const hasArrived = (await failure.arrived)?.get(roomId)
+    if (hasArrived === false) tellRoom(context, roomId, messages.MESSAGE_SEND_LOST)
+    return !!hasArrived
   }
   const isServiceUnasked = reply?.Code === code.CUSTOMER_SERVICE_CHAT_NOT_INIT
   if (isServiceUnasked && about === sending) addCustomerServiceQuestionList(context, roomId)

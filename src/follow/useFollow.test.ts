@@ -1,0 +1,57 @@
+import { beforeEach, expect, it, vi } from 'vitest'
+import { effectScope } from 'vue'
+import { AppStorage } from '@/core/device/storage'
+import { postForm, postJSON } from '@/core/server/request'
+import { useStoreModule } from '@/core/store'
+import { lottoinfoModule } from '@/lottery/games/lottoinfoModule'
+import { FollowBetInput } from '@/plays/model/betInput'
+import { mountComposable } from '@/testing/mount'
+import { openUserInfo } from '@/testing/userInfo'
+import { $dialog } from '@/ui/dialogs'
+import { useFollow } from './useFollow'
+
+vi.mock('@/core/server/request', { spy: true })
+const post = vi.mocked(postJSON)
+const warning = vi.spyOn($dialog, 'warning')
+
+const bet = {
+  title: '计划跟投',
+  facts: {},
+  lotteryGameID: 60,
+  gameName: '时时彩',
+  betTypeName: '前三直选',
+  number: '1,2,3',
+  count: 5,
+  path: '/api/BetPlan/FollowBet',
+  order: async (stake: { unit: number; multiple: number }) => new FollowBetInput({ betPlanID: 4, ...stake }),
+}
+
+beforeEach(() => {
+  vi.clearAllMocks()
+  post.mockResolvedValue({ Success: true })
+  warning.mockResolvedValue({} as never)
+  AppStorage.local.set(AppStorage.keys.BET_EVER_VERIFIED, true)
+  effectScope().run(() => useStoreModule('lottoinfo', lottoinfoModule()))
+  return openUserInfo()
+})
+
+it('all-in bets at the multiple that the player has confirmed, and leaves the one in the field', async () => {
+  vi.mocked(postForm).mockResolvedValue(994)
+  const ask = vi.spyOn($dialog, 'open').mockResolvedValue('confirm' as never)
+  const page = mountComposable(() => useFollow(bet))
+  Object.assign(page, { unit: 0.2, multiple: 6 })
+  expect(await page.openShowHandDialogHandle()).toBe(true)
+  expect(ask).toBeCalledWith(expect.anything(), { bet: expect.objectContaining({ multiple: 994 }) })
+  expect(post.mock.calls).toEqual([
+    [bet.path, expect.objectContaining({ Unit: 0.2, Multiple: 994 }), expect.anything()],
+  ])
+  expect(page.multiple).toBe(6)
+})
+
+it('nothing is bet while the field holds no whole number', async () => {
+  const page = mountComposable(() => useFollow(bet))
+  page.multiple = ''
+  expect(await page.confirmForwardPlanBet()).toBe(false)
+  expect(warning).toBeCalledWith('倍数必须为正整数')
+  expect(post).not.toBeCalled()
+})
