@@ -33,6 +33,7 @@ it('a long broadcast holds the lists, and names the players who have not got it'
   send()
   await vi.advanceTimersByTimeAsync(999)
   expect(isMulticasting()).toBe(false)
+  expect(element.querySelector('[role=alert]')).toBeNull()
   await vi.advanceTimersByTimeAsync(1)
   expect(isMulticasting()).toBe(true)
   await vi.advanceTimersByTimeAsync(500)

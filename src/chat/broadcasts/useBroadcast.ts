@@ -31,6 +31,7 @@ export function useBroadcast({ name, roomIds, texts, done }: Broadcast) {
   }
 
   async function send() {
+    errorMessages.value = []
     const reason = fault()
     const content = inputMessage.value
     const reached = reachedBy.get(name) ?? new Set()

@@ -1,13 +1,14 @@
-import { computed, reactive } from 'vue'
+import { computed, reactive, watch } from 'vue'
 import { store } from '@/core/store'
+import { useSteadyList } from '@/ui/useSteadyList'
 import { ChatConstants } from '../core/constants'
 import { type Room, roomsOfType } from '../core/records'
 import { searchRooms, slotRoom, slotRoomBylastMsgTime } from './roomOrder'
 
 const { ANCESTOR, DESCENDANT, DESCENDANT_GROUP } = ChatConstants.roomType
 
-/** The rooms of the chat as the tabs of its page list them. */
-export function useRoomLists(isShown: () => boolean) {
+/** The rooms of the chat as the tabs of its page list them; `showsTalks` tells whether the player sees `talkedRooms`. */
+export function useRoomLists(showsTalks: () => boolean) {
   /** One text for each tab. */
   const searchStr = reactive({ unreadlist: '', userlist: '', grouplist: '' })
 
@@ -15,9 +16,9 @@ export function useRoomLists(isShown: () => boolean) {
   const descendantRooms = computed(() => slotRoom(roomsOfType(store.state.chat, DESCENDANT)))
   const groupRooms = computed(() => slotRoom(roomsOfType(store.state.chat, DESCENDANT_GROUP)))
 
-  const talkedRooms = computed<readonly Room[]>((before = []) => {
-    // each message changes the order, which nobody sees in a room
-    if (!isShown()) return before
+  const newestTalks = computed<readonly Room[]>((before = []) => {
+    // each message changes the order
+    if (!showsTalks()) return before
     const rooms = [...(store.state.chat?.rooms.values() ?? [])].filter(
       ({ type, unreadCount, lastMessage }) =>
         (type === ANCESTOR || type === DESCENDANT || type === DESCENDANT_GROUP) &&
@@ -25,6 +26,11 @@ export function useRoomLists(isShown: () => boolean) {
     )
     return slotRoomBylastMsgTime(searchRooms(rooms, searchStr.unreadlist))
   })
+  const { shown: talkedRooms, renew } = useSteadyList(
+    () => newestTalks.value,
+    ({ id }) => id,
+  )
+  watch([showsTalks, () => searchStr.unreadlist], renew)
 
   const found = (rooms: readonly Room[], text: string) => (text ? searchRooms(rooms, text) : [])
   const searchUserRooms = computed(() => found(descendantRooms.value, searchStr.userlist))

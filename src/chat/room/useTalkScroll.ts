@@ -1,6 +1,7 @@
 import { computed, nextTick, onBeforeUnmount, onMounted, onUnmounted, ref, watch } from 'vue'
 import { store } from '@/core/store'
 import { resizeContent } from '@/ui/frame/useLayout'
+import { shieldContent } from '@/ui/shieldContent'
 import { ChatConstants } from '../core/constants'
 import type { Room, RoomMessage } from '../core/records'
 
@@ -33,6 +34,7 @@ export function useTalkScroll(room: () => Room) {
     requestAnimationFrame(() => {
       if (isClosed) return
       window.scrollTo(0, page().scrollHeight)
+      shieldContent()
       setTimeout(drawFirst)
     })
   }

@@ -6,6 +6,7 @@ import { type GameInfos, loadLotteryGameInfo } from '@/lottery/games/lotteryGame
 import { namePlaces } from '@/plays/namePlaces'
 import { tellFailure } from '@/ui/forms/tellFailure'
 import type { LoadingState } from '@/ui/forms/useLoad'
+import { useSteadyList } from '@/ui/useSteadyList'
 import { gameFamily } from './gameFamily'
 
 const INTERVAL = 5000
@@ -36,10 +37,17 @@ interface LionKingBet {
 
 /** What the best player of all has bet on the issues that are open, for as long as the page shows it. */
 export function useLionKingBets() {
-  const kingBets = shallowRef<readonly LionKingBet[]>([])
+  const openBets = shallowRef<readonly LionKingBet[]>([])
+  const { shown: kingBets } = useSteadyList(
+    () => openBets.value,
+    ({ betID }) => betID,
+  )
   const state = ref<LoadingState>('loading')
   const newest = latest()
   const gameInfos: GameInfos = {}
+
+  /** Bets whose issue has closed stay on the page for a while. */
+  const isOpen = (id: number) => openBets.value.some(({ betID }) => betID === id)
 
   /** Nothing when its issue isn't the open one. */
   function readBet(bet: ServerBet): LionKingBet | [] {
@@ -64,10 +72,9 @@ export function useLionKingBets() {
     const reply = await getJSON<{ Bets?: ServerBet[] | null; LotteryGameIDs?: number[] | null } | null>(
       '/api/LionKingContest/Bets',
     )
-    if (!reply) return kingBets.value
+    if (!reply) return openBets.value
     const Bets = reply.Bets ?? []
-    const isShown = ({ BetID }: ServerBet) => kingBets.value.some(({ betID }) => betID === BetID)
-    if (!Bets.every(isShown)) {
+    if (!Bets.every(({ BetID }) => isOpen(BetID))) {
       const wanted = {
         gameIds: reply.LotteryGameIDs ?? [],
         state: true,
@@ -83,7 +90,7 @@ export function useLionKingBets() {
     try {
       const bets = await newest(loadBets())
       if (!bets) return
-      kingBets.value = bets
+      openBets.value = bets
       state.value = 'loaded'
     } catch (error) {
       // told once: a message every few seconds would leave the player nothing else to do
@@ -97,8 +104,8 @@ export function useLionKingBets() {
   onScopeDispose(stop)
 
   function handleIssueEnd(id: number) {
-    kingBets.value = kingBets.value.filter(({ betID }) => betID !== id)
+    openBets.value = openBets.value.filter(({ betID }) => betID !== id)
   }
 
-  return { kingBets, state, load: start, handleIssueEnd }
+  return { kingBets, isOpen, state, load: start, handleIssueEnd }
 }
