@@ -102,7 +102,7 @@ test('a long room shows its newest messages, and older ones on the way up', asyn
   await expect(page.getByText('消息 70。')).toBeAttached()
   await expect(page.getByText('消息 71。')).toBeInViewport()
 
-  // who reads older ones stays there until he speaks himself
+  // a player who reads older messages stays there until he writes himself
   await platform.say('playerone', 'agentone', '新消息')
   await expect(page.getByText('新消息')).toBeAttached()
   await page.waitForTimeout(200)

@@ -4,7 +4,7 @@ import { expect, test } from './client'
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
 const messages = (page: Page) => page.getByRole('listitem')
 
-/** Reads a message to the player away. */
+/** Checks a dialog and confirms it. */
 async function read(page: Page, text: string | RegExp) {
   const dialog = page.getByRole('dialog')
   await expect(dialog).toContainText(text)
@@ -118,7 +118,7 @@ test('a red packet takes money from its sender and gives it to those who open it
   platform,
   signIn,
 }) => {
-  // packets can be sent at any hour
+  // otherwise packets can't be sent before seven
   await platform.disturb('/api/Report/GetFinancialDelimitation', { status: 200, body: 0, times: 9 })
   await signIn('agentone')
   await page.goto('main.html#/Chat')

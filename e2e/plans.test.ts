@@ -6,7 +6,7 @@ const XJSSC = 1
 
 test.beforeEach(({ platform }) => platform.setMinute(5))
 
-/** Five bets on five stars, in the cart. */
+/** Puts five bets into the cart. */
 async function fillCart(page: Page) {
   await page.goto(`main.html#/Bet/${XJSSC}`)
   for (const [name, digits] of Object.entries({ 万: '12345', 千: '2', 百: '3', 十: '4', 个: '5' })) {

@@ -18,16 +18,16 @@ interface PublishedPlan extends OrderLine {
   NumberOfIssues: number
 }
 
-/** What the plan was or is: the one that runs, or the last. */
+/** The running plan, or else the last one. */
 const shownPlan = ({ plans }: Room) => plans[plans.length - 1]
 
-/** "前中后三直选复式" for what is bet on three places. */
+/** Joins the names of several plays, as in "前中后三直选复式". */
 function betTypeName({ lines: [first, ...others] }: Plan) {
   const places = [first, ...others].map((line) => line?.name[0]).join('')
   return places + (first?.name.slice(1) ?? '')
 }
 
-/** The plan room, and number texts that are too long for a chat message. */
+/** The plan room, and storage for numbers that are too long for a chat message. */
 export function betPlans({ betPlans }: World): Area {
   const texts = new Map<string, string>()
 

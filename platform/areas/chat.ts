@@ -24,13 +24,13 @@ interface Sent {
 const done = { Code: code.SUCCESS }
 const unknown = { Code: code.NOT_FOUND }
 
-/** Rooms, their messages, and customer service. */
+/** The chat's rooms, messages and customer service. */
 export function chat({ chatRooms, players, clock }: World): Area {
   const service = new CustomerService(chatRooms, clock)
   /** The uploaded pictures by their names. */
   const pictures = new Map<string, File>()
 
-  /** The player who calls, and his room. */
+  /** Finds the calling player and the room he names. */
   function enter({ userName = '' }: Caller, { RoomId }: InRoom) {
     const player = players.find(userName)
     const room = player && chatRooms.find(player, RoomId)
@@ -51,7 +51,7 @@ export function chat({ chatRooms, players, clock }: World): Area {
     return done
   }
 
-  /** Who isn't there is played by the stand-in. */
+  /** Replies for agents who are offline. */
   function answer(player: Player, room: ChatRoom) {
     const other = players.find(room.members.find((name) => name !== player.userName) ?? '')
     if (other && chatRooms.isPlayed(other)) {
@@ -61,7 +61,7 @@ export function chat({ chatRooms, players, clock }: World): Area {
 
   const visitorRoom = ({ query }: Caller) => chatRooms.addVisitorRoom(query.get('roomId') ?? '')
 
-  /** Names what a visitor writes under; nobody else has the id of his room. */
+  /** Identifies a visitor by his room id, which nobody else has. */
   const visitor = ({ query }: Caller) => ({
     userId: hashOf(query.get('roomId') ?? ''),
     name: query.get('loginId') ?? '',
@@ -73,7 +73,7 @@ export function chat({ chatRooms, players, clock }: World): Area {
       'POST /api/Chat/GetExternalLinkUnlogin': ({ host }) => ({ Url: `http://${host}/files/service.html` }),
       'GET /files/service.html': () => page('客服中心'),
       'GET /files/chat/:name': ({ path }) => {
-        // the preview has a "d" before the point, and is the same picture here
+        // previews have a "d" before the extension; the stand-in serves the full picture for them
         const picture = pictures.get(path.name?.replace(/d(?=\.)/, '') ?? '')
         if (!picture) throw reply(404)
         return new Response(picture)

@@ -11,11 +11,11 @@ interface Group {
   RoomId: string
 }
 
-/** Groups that agents make for their players. */
+/** Groups that agents create for their players. */
 export function chatGroups({ chatRooms, players, team, hub }: World): Area {
   const groups = new ChatGroups(chatRooms, team, hub)
 
-  /** Does something for each of the requests; the first refusal is the reply. */
+  /** Handles several requests at once. The first refusal becomes the reply. */
   function each<Request>(
     { userName = '' }: Caller,
     requests: readonly Request[],

@@ -21,7 +21,7 @@ interface Query {
 const sum = (amounts: number[]) => fromMilli(amounts.reduce((total, amount) => total + amount, 0))
 const iso = (time: number) => new Date(time).toISOString()
 
-/** The red packets of the chat; a share is taken like every other reward. */
+/** The red packets of the chat. Shares are taken through `GetReward`, like other rewards. */
 export function redPackets({ redPackets, ledger }: World): Area {
   function create(player: Player, { Title, Extra, AgentActivity }: NewPacket) {
     const { TotalPrize, RedPackCount, IsAverage } = JSON.parse(Extra)

@@ -11,7 +11,7 @@ const ANSWERING = 2000
 
 const agent = { userId: 'customerservice', name: '客服小星' }
 
-/** Serves each room that has asked for it, after some seconds, until somebody says goodbye. */
+/** Answers in every room that has asked for service, until the player says goodbye. */
 export class CustomerService {
   private readonly sessions = new Map<ChatRoom, 'waiting' | { SessionId: string }>()
 
@@ -39,7 +39,7 @@ export class CustomerService {
     return { Code: code.SUCCESS, Count: QUEUE }
   }
 
-  /** Whether somebody listens; the answer comes after a while. */
+  /** Returns whether the room has asked for service. The answer follows after a while. */
   hear(room: ChatRoom, text: string) {
     const session = this.sessions.get(room)
     if (!session) return false

@@ -12,7 +12,7 @@ const MOST_GROUPS = 20
 const LONGEST_NAME = 30
 const LONGEST_ANNOUNCEMENT = 500
 
-/** What owners and managers do to their groups. Everybody in a group sees it at once. */
+/** Lets owners and managers change their groups. All members are notified at once. */
 export class ChatGroups {
   constructor(
     private readonly rooms: ChatRooms,
@@ -60,7 +60,7 @@ export class ChatGroups {
     })
   }
 
-  /** Everybody but the owner may go by himself. */
+  /** All members except the owner may leave on their own. */
   removeMembers(player: Player, { RoomId, Members }: ServerRoomMembers) {
     const removed = Members.map(({ LoginId }) => LoginId)
     const leaves = removed.every((userName) => userName === player.userName)
@@ -107,7 +107,7 @@ export class ChatGroups {
     return this.rooms.named(player, name)?.group ? code.ALREADY_EXISTED : undefined
   }
 
-  /** Does something to a group in which the player has one of the roles; none means that any will do. */
+  /** Changes a group if the player has one of the roles. Any role will do if none are given. */
   private change(
     player: Player,
     roomId: string,

@@ -10,18 +10,18 @@ interface Share {
   time: number
 }
 
-/** Money that somebody gives to a group; the amounts are thousandths of a yuan. */
+/** Money that somebody gives to a group. Amounts are in thousandths of a yuan. */
 export interface RedPacket extends Entry {
   title: string
   isAverage: boolean
   total: number
-  /** What is left in it, share by share. */
+  /** The shares that nobody has taken yet. */
   left: number[]
   taken: Share[]
   isExpired?: boolean
 }
 
-/** Even shares, or such as chance gives: from a thousandth up to nearly twice the even one. */
+/** Splits an amount into equal or random shares. Random ones range from a thousandth to nearly twice the average. */
 function split(total: number, count: number, isAverage: boolean) {
   let rest = total
   return Array.from({ length: count }, (_, i) => {
@@ -47,7 +47,7 @@ export class RedPackets {
     return this.packets.find((packet) => packet.serial === serial)
   }
 
-  /** Takes the money from the sender, who gets back what nobody has taken within a day. */
+  /** Charges the sender. What nobody has taken within a day is paid back. */
   create(player: Player, title: string, total: number, count: number, isAverage: boolean) {
     const packet: RedPacket = {
       ...this.entries.make('H', player),
@@ -82,7 +82,7 @@ export class RedPackets {
     return this.packets.filter((packet) => packet.player === player).reverse()
   }
 
-  /** The shares that a player has got, each with its packet. */
+  /** The shares that a player has taken, with their packets. */
   receivedBy(player: Player) {
     return this.packets
       .flatMap((packet) =>

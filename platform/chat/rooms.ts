@@ -20,13 +20,13 @@ export interface Group {
 export interface ChatRoom {
   id: string
   type: number
-  /** User names; of two the one above comes first. A visitor has none, so his room has no member. */
+  /** User names. In private rooms the agent comes first. Visitors have no name, so their rooms have no members. */
   members: string[]
   messages: HubMessage[]
   group?: Group
   /** How many messages each member has read. */
   read: Map<string, number>
-  /** Up to when each member has cleared them. */
+  /** When each member last cleared the messages. */
   cleared: Map<string, number>
 }
 
@@ -35,12 +35,12 @@ interface Sender {
   name: string
 }
 
-/** Under what the chat knows a player. */
+/** The id of a player in the chat. */
 export const hashOf = (userName: string) => createHash('sha1').update(userName).digest('hex').slice(0, 12)
 
 const timeOf = ({ Timestamp }: HubMessage) => Date.parse(String(Timestamp))
 
-/** The rooms of the chat and what was said in them. */
+/** The rooms of the chat and their messages. */
 export class ChatRooms {
   private readonly rooms = new Map<string, ChatRoom>()
 
@@ -51,7 +51,7 @@ export class ChatRooms {
     private readonly clock: Clock,
   ) {}
 
-  /** A room of its own for each player, customer service, everybody next to him, and each of his groups. */
+  /** All rooms of a player: notices, customer service, his agent, his own players and his groups. */
   of(player: Player) {
     const { userName, agent } = player
     const pairs = this.team.directMembers(player).map((member) => [userName, member.userName])
@@ -64,7 +64,7 @@ export class ChatRooms {
     ]
   }
 
-  /** The room with that id, if the player is in it. */
+  /** Finds a room by id, if the player is in it. */
   find(player: Player, roomId: string) {
     return this.of(player).find(({ id }) => id === roomId)
   }
@@ -88,7 +88,7 @@ export class ChatRooms {
     this.rooms.delete(id)
   }
 
-  /** The player's room with somebody, or his group of that name. */
+  /** Finds the player's private room with somebody, or his group, by name. */
   named(player: Player, name: string) {
     return this.of(player).find(
       ({ type, group, members }) =>
@@ -100,7 +100,7 @@ export class ChatRooms {
     return this.rooms.get(id) ?? this.add(id, serverRoomType.ANONYMITY, [])
   }
 
-  /** Writes a message into a room, whose members see it at once. */
+  /** Adds a message to a room and pushes it to the members. */
   say(room: ChatRoom, { userId, name }: Sender, content: string, type: number = messageType.TEXT) {
     const message: HubMessage = {
       RoomId: room.id,
@@ -139,7 +139,7 @@ export class ChatRooms {
     this.hub.push('ClearHistoryMessage', push, { userName })
   }
 
-  /** What a member has not cleared. */
+  /** The messages that a member has not cleared. */
   history({ messages, cleared }: ChatRoom, userName: string) {
     return messages.filter((message) => timeOf(message) > (cleared.get(userName) ?? 0))
   }
@@ -153,7 +153,7 @@ export class ChatRooms {
     return unread.length
   }
 
-  /** Owner and managers write in their group whatever is forbidden there. */
+  /** The owner and the managers of a group can't be muted. */
   isMuted(room: ChatRoom, userName: string) {
     const { group } = room
     if (!group || roleOf(room, userName) !== roomMemberRole.MEMBER) return false
@@ -179,13 +179,13 @@ export class ChatRooms {
     }
   }
 
-  /** Those of a group, or the other one of two. */
+  /** All members of a group, or the other player in a private room. */
   members(room: ChatRoom, userName: string): HubRoomMember[] {
     const shown = room.group ? room.members : room.members.filter((member) => member !== userName)
     return shown.flatMap((name) => this.players.find(name) ?? []).map((player) => this.member(player, room))
   }
 
-  /** Agents are always there: the stand-in answers for those who aren't. */
+  /** The stand-in answers for agents who are offline. */
   isPlayed = ({ userName, isAgent }: Player) => isAgent && !this.hub.isOnline(userName)
 
   private member(player: Player, room: ChatRoom): HubRoomMember {
@@ -234,5 +234,5 @@ export function roleOf({ group, members }: ChatRoom, userName: string) {
   return group.managers.has(userName) ? roomMemberRole.MANAGER : roomMemberRole.MEMBER
 }
 
-/** The hub's group of a member's connections that look at a room. */
+/** The hub group of a member's connections that have the room open. */
 export const readers = ({ id }: ChatRoom, userName: string) => `${userName} reads ${id}`

@@ -8,7 +8,7 @@ const said: [who: string, to: string, text: string][] = [
   ['river2024', '星河小组', '收到，准时来'],
 ]
 
-/** What some of the ready accounts have said to each other before anybody logs in. */
+/** Fills the chat with some messages between the test accounts. */
 export function talkBefore({ players, chatRooms }: World) {
   const { group } = chatRooms.addGroup('agentone', ['playerone', 'taishan01', 'river2024'], '星河小组')
   group.announcement = '今晚八点一起看开奖，请勿刷屏\n红包每人一份，抢到的记得说声谢谢'

@@ -1,6 +1,6 @@
 import { type Component, type InjectionKey, inject, provide, shallowRef } from 'vue'
 
-/** A view with what it is opened with. */
+/** A view and its props. */
 interface ChatView {
   view: Component
   props: Record<string, unknown>
@@ -15,11 +15,11 @@ function makeChatViews() {
     show(view: Component, props: Record<string, unknown> = {}) {
       opened.value = [...opened.value, { view, props }]
     },
-    /** Back to what is below. */
+    /** Closes the topmost view. */
     close() {
       opened.value = opened.value.slice(0, -1)
     },
-    /** Back to the rooms. */
+    /** Returns to the rooms. */
     closeAll() {
       opened.value = []
     },
@@ -28,14 +28,14 @@ function makeChatViews() {
 
 const key: InjectionKey<ReturnType<typeof makeChatViews>> = Symbol('chat views')
 
-/** The full-page views over the rooms of the chat page. */
+/** Manages the full-page views that cover the rooms of the chat page. */
 export function provideChatViews() {
   const views = makeChatViews()
   provide(key, views)
   return views
 }
 
-/** For what stands on the chat page: `show(GroupSettings, { roomId })`. */
+/** Opens and closes views from within the chat page: `show(GroupSettings, { room })`. */
 export function useChatViews() {
   const views = inject(key)
   if (!views) throw new Error('not on the chat page')

@@ -1,25 +1,25 @@
 import { path } from '@/core/server/address'
 import { postJSON } from '@/core/server/request'
 
-/** A plan as the lists of the plan room have it. */
+/** A plan in the lists of the plan room. */
 export interface BetPlanSummary {
   PlanName: string
-  /** 0 for the best of all, 1 for the next. */
+  /** The rank of the plan, starting at 0. */
   Order: number
   UserID: string | number
 }
 
-/** One run of a plan over some issues. */
+/** A run of a plan over several issues. */
 interface BetPlanHistoryEntry {
   Start: string
   End: string
   IssueCount: number
-  /** The issue that the run has come to. */
+  /** The latest issue of the run. */
   Last: string
   State: string
 }
 
-/** What an agent's plan room holds, as the server sends it. */
+/** An agent's plan in the form that the server sends. */
 export interface BetPlanRecord {
   LotteryGameID: number
   LotteryGameName: string
@@ -27,12 +27,12 @@ export interface BetPlanRecord {
   /** 0 when no plan is running. */
   PlanID: number
   PlanName: string
-  /** The number of a play with typed entries; empty for others. */
+  /** The numbers of plays with typed entries. Empty for other plays. */
   TextNumber?: string | null
   Number: string
   BetTypeCode: number
   BetTypeName: string
-  /** The bets of the number at one play code. */
+  /** The number of bets for each play code. */
   Count: number
   Order: number
   IsExpired: boolean
@@ -43,7 +43,7 @@ export interface BetPlanRecord {
 
 const stateMarks: Record<string, string> = { CANCEL: '和', NOPRIZE: '挂', WIN: '中' }
 
-/** The same as pages show it, the newest run first. */
+/** Converts the server's record to what pages show, with the newest run first. */
 export function betPlanFormat(record: BetPlanRecord) {
   return {
     lotteryGameID: record.LotteryGameID,
@@ -66,10 +66,10 @@ export function betPlanFormat(record: BetPlanRecord) {
 
 export type BetPlanDetail = ReturnType<typeof betPlanFormat>
 
-/** Under what players know a plan room. */
+/** Whether the text has the form of a plan room's name. */
 export const isPlanName = (text: string) => /^ZQ\d{7}$/.test(text)
 
-/** Nothing when there is no room of that name. */
+/** Resolves to undefined if there is no such plan room. */
 export async function loadPlanDetail(planName: string) {
   const record = await postJSON<BetPlanRecord | null>(path`/api/ZQBetPlan/Detail/${planName}`)
   return record ? betPlanFormat(record) : undefined

@@ -18,26 +18,26 @@ interface FollowStake {
   multiple: number
 }
 
-/** Somebody else's bet, as the player sees it before he follows it. */
+/** Somebody else's bet that the player can follow. */
 export interface FollowedBet {
   title: string
-  /** What is told of it, by its labels. */
+  /** The details to show, by label. */
   facts: Readonly<Record<string, string | number>>
-  /** What following costs beside the stake. */
+  /** A notice about the cost of following, besides the stake. */
   commission?: string
   lotteryGameID: number
   gameName: string
   betTypeName: string
   number: string
-  /** All the bets that are paid at multiple 1, whatever number of plays they are on. */
+  /** The total number of bets over all plays. */
   count: number
-  /** With which the player starts. */
+  /** The multiple to start with. */
   multiple?: number
-  /** Where the follow goes. */
+  /** The path of the request. */
   path: string
-  /** Makes the request's body; nothing when the bet can no longer be followed, which the player is told. */
+  /** Builds the request body. If the bet can no longer be followed, it tells the player and resolves to undefined. */
   order(stake: FollowStake): Promise<BetInput | FollowBetInput | undefined>
-  /** What follows a refusal, which the player is told. */
+  /** Runs after the player has been told of a refusal. */
   refused?(): unknown
 }
 
@@ -45,7 +45,7 @@ interface CurrentIssue {
   CurrentIssue?: { SerialNumber?: string } | null
 }
 
-/** The serial of the issue for which a game takes bets; the player is told when there is none. */
+/** Asks for the serial number of a game's open issue. Tells the player if there is none. */
 export async function askCurrentIssue(lotteryGameID: number) {
   const asked = postJSON<CurrentIssue | null>(path`/api/LotteryGame/GetCurrentIssue/${lotteryGameID}`)
   const serial = (await withLoading(asked))?.CurrentIssue?.SerialNumber
@@ -55,7 +55,7 @@ export async function askCurrentIssue(lotteryGameID: number) {
 
 const FAILED = '跟投失败'
 
-/** Follows somebody's bet with one's own stake. */
+/** Follows somebody's bet with the player's own stake. */
 export function useFollow(bet: FollowedBet) {
   const { gameName, betTypeName, count } = bet
   const category = store.state.lottoinfo.data[bet.lotteryGameID]?.LotteryCategoryID
@@ -64,7 +64,7 @@ export function useFollow(bet: FollowedBet) {
   const multiple = ref(readMultiple(bet.multiple ?? 1))
   const betAmount = computed(() => costOf({ count, unit: unit.value, multiple: multiple.value }))
 
-  /** Whether the bet was taken. */
+  /** Resolves to whether the bet was accepted. */
   async function confirmForwardPlanBet(times: Multiple = multiple.value) {
     const stake = { unit: unit.value, multiple: times || 0 }
     const reply = await placeBet({
@@ -89,7 +89,7 @@ export function useFollow(bet: FollowedBet) {
     return !!reply
   }
 
-  /** Bets at the largest multiple that the wallet covers; the one in the field stays. */
+  /** Bets with the largest multiple that the balance covers. The one in the field doesn't change. */
   async function openShowHandDialogHandle() {
     const number = namePlaces(bet.number, category, betTypeName)
     const all = await askAllIn({ gameName, betTypeName, number, count, unit: unit.value })

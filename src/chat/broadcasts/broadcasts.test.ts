@@ -42,7 +42,7 @@ it('a long broadcast holds the lists, and names the players who have not got it'
 
   send()
   await vi.advanceTimersByTimeAsync(1)
-  // who has it gets no second one
+  // players who have it already get no second copy
   expect(chat.server.addMessageMulticast.mock.lastCall?.[0].RoomIds).toEqual(['tom', 'bob'])
   expect(warning).toBeCalledWith('群发消息，发送成功!')
   expect(onClose).toBeCalled()

@@ -6,15 +6,15 @@ import { ChatConstants } from '../core/constants'
 import { useDraft } from '../room/drafts'
 
 interface Broadcast {
-  /** Under which its draft is kept. */
+  /** The key of its draft. */
   name: string
-  /** The rooms that it goes to. */
+  /** The rooms that receive it. */
   roomIds(): string[]
   texts: { empty: string; tooLong(limit: number): string; noRoom: string }
   done(): void
 }
 
-/** Who has got each draft already: he gets no second one when the others are tried again. */
+/** The rooms that have received each draft, so that a retry doesn't send it to them twice. */
 const reachedBy = new Map<string, Set<string>>()
 
 /** Sends one text to many rooms. */
@@ -45,7 +45,7 @@ export function useBroadcast({ name, roomIds, texts, done }: Broadcast) {
           reached,
         })
     if (errorMessages.value.length) return
-    // who has left the page may be writing the next one
+    // the player may have left the page and started another text
     if (inputMessage.value === content) inputMessage.value = ''
     done()
   }

@@ -2,24 +2,24 @@ import { ChatConstants } from './constants'
 import type { ChatState } from './records'
 import { functionNames, messages } from './texts'
 
-/** The limits and texts of the players' chat; lengths count as `length` does. */
+/** The limits and texts of the players' chat. Lengths are in UTF-16 units. */
 export const ChatConfig = {
-  /** An emotion is named by this and its number, from 1 on. */
+  /** Followed by the number of the emotion, starting at 1. */
   EMOTION_NAME_PREFIX: 'chat-emotion-img',
   EMOTIONS: 15,
   UPLOAD_IMAGE_MAX_COUNT: 1,
   UPLOAD_IMAGE_MAX_SIZE: 20 * 1024 * 1024,
-  /** Whole seconds between two messages into one room. */
+  /** The least whole seconds between two messages in a room. */
   MESSAGE_SEND_INTERVAL_THRESHOLD: 1,
   MESSAGE_CONTENT_MAX_SIZE: 200,
-  /** Longer numbers of a bet are kept by the server, and the message has their key. */
+  /** Longer bet numbers are stored on the server, and the message only has their key. */
   BET_CONTENT_MAX_SIZE: 200,
   ANNOUNCEMENT_MAX_SIZE: 100,
   GROUP_ROOM_NAME_MAX_SIZE: 30,
   CUSTOMER_SERVICE_RATING_CONTENT_MAX_SIZE: 100,
   functionNames,
   messages,
-  /** Of all rooms with one number only one is open at a time. */
+  /** Only one room of each group number can be open at a time. */
   getWindowGroupNumber: (roomType: number) => (roomType === ChatConstants.roomType.DESCENDANT_GROUP ? 0 : 1),
 }
 

@@ -1,4 +1,4 @@
-/** The sound for a message in a room that isn't open. It is silent on pages without an audio element "chatSound". */
+/** Plays a sound for new messages. Silent on pages without an audio element "chatSound". */
 export const ChatSound = {
   async sound(isEnabled?: boolean) {
     const player = document.getElementById('chatSound')

@@ -6,7 +6,7 @@ interface BuiltMember {
   role?: number
 }
 
-/** Collects rooms and members for a request about groups. */
+/** Collects the rooms and members for a group request. */
 export class RoomMemberBuilder {
   readonly rooms = new Map<string, { memberLoginIds: string[] }>()
   readonly members = new Map<string, BuiltMember>()

@@ -158,7 +158,7 @@ describe('sending', () => {
     expect(await send('你好')).toBe(false)
     vi.advanceTimersByTime(1)
     expect(await send('啊'.repeat(201))).toBe(false)
-    // the refused message counts for the pause too
+    // refused messages count for the interval too
     expect(await send('你好')).toBe(false)
     expect(await send('你好', 'eva')).toBe(true)
     expect(chat.server.addMessage).toHaveBeenCalledTimes(2)
@@ -188,7 +188,7 @@ describe('sending', () => {
 
     expect(await broadcast(many)).toEqual([])
     expect(addMessageMulticast.mock.calls.map(([{ RoomIds }]) => RoomIds.length)).toEqual([500, 500, 201])
-    // all of them have just got one
+    // both rooms have just received one
     expect(await broadcast(many.slice(0, 2))).toEqual([
       `room 0: ${messages.MESSAGE_SEND_INTERVAL_TOO_SHORT}`,
       `room 1: ${messages.MESSAGE_SEND_INTERVAL_TOO_SHORT}`,

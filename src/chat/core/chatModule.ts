@@ -22,13 +22,13 @@ interface InitialData {
 
 type Time = string | number
 
-/** What the client itself puts into a room has neither sender nor time, and stands last. */
+/** Notices from the client have neither sender nor time, and are placed last. */
 export type NewMessage = Pick<RoomMessage, 'type' | 'content'> &
   Partial<Omit<RoomMessage, 'timestamp'>> & { timestamp?: Time }
 
-/** All that changes the state. What is told of a room that the player hasn't got changes nothing. */
+/** Mutations for rooms that the player isn't in are ignored. */
 interface ChatMutations extends HubMutations {
-  /** Takes the place of the rooms that are there. */
+  /** Replaces all rooms. */
   CHAT_INIT_DATA(data: InitialData): void
   CHAT_SET_CONNECTION_STATE(payload: { isConnected: boolean }): void
   CHAT_SET_MULTICASTING(payload: { isMulticasting: boolean }): void
@@ -40,7 +40,7 @@ interface ChatMutations extends HubMutations {
 
   CHAT_OPEN_ROOM_WINDOW(payload: InRoom): void
   CHAT_COLSE_ROOM_WINDOW(payload: InRoom): void
-  /** Of the window that is shown on a wide screen. */
+  /** For the open window on wide screens. */
   CHAT_SET_ROOM_WINDOW_SIZE(size: { width: string; height: string }): void
   CHAT_UPDATE_ROOM_ON_TALK_STATE(payload: InRoom & { onTalkTime?: Date }): void
 
@@ -48,7 +48,7 @@ interface ChatMutations extends HubMutations {
   CHAT_REMOVE_ROOM_MESSAGE_CONTAINER(payload: InRoom): void
   CHAT_SET_HISTORY_STATE(payload: InRoom & Pick<Room, 'history'>): void
   CHAT_ADD_ROOM_MESSAGE(message: InRoom & NewMessage): void
-  /** A whole history at once. */
+  /** Adds a whole history at once. */
   CHAT_ADD_ROOM_MESSAGES(payload: InRoom & { messages: readonly NewMessage[] }): void
   CHAT_REMOVE_ROOM_MESSAGE_BY_CLEAR_TIME(payload: InRoom & { timestamp: Time }): void
   CHAT_UPDATE_MESSAGE_CLEAR_TIME(payload: InRoom & { timestamp: Time }): void
@@ -65,24 +65,24 @@ interface GroupPayloads {
   CHAT_REMOVE_GROUP_ROOM: InRoom
   CHAT_SET_GROUP_ROOM_NAME: InRoom & { roomName: string }
   CHAT_ADD_GROUP_ROOM_MEMBER: OfMembers
-  /** The player leaves a group by removing himself. */
+  /** Players leave a group by removing themselves. */
   CHAT_REMOVE_GROUP_ROOM_MEMBER: OfMembers
   CHAT_UPDATE_GROUP_ROOM_READONLY: InRoom & { isReadOnly: boolean }
-  /** In the first room of the builder only, like the next one. */
+  /** This and the next one only use the first room of the builder. */
   CHAT_UPDATE_GROUP_ROOM_MEMBER_READONLY: OfMembers
   CHAT_SET_GROUP_ROOM_MEMBER_ROLE: OfMembers
   CHAT_SET_GROUP_ROOM_ANNOUNCEMENT: { roomIds: string[]; announcement: string }
-  /** For wide screens, where announcements are lists of entries, like the next one. */
+  /** This and the next one are for wide screens, where announcements are lists of entries. */
   CHAT_ADD_JSON_GROUP_ROOM_ANNOUNCEMENT: InRoom & { content: string }
   CHAT_REMOVE_JSON_GROUP_ROOM_ANNOUNCEMENT: InRoom & { removeIds: number[] }
 }
 
-/** What is done to groups. Each gives the reason back when it was not done; what was done shows when the hub tells it. */
+/** Actions on groups resolve to the reason if they fail. The state changes once the hub pushes the result. */
 export type GroupActions = {
   [Name in keyof GroupPayloads]: (payload: GroupPayloads[Name]) => Promise<string | undefined>
 }
 
-/** A failure is told in the room that it happened in, unless a text is given back for the caller to show. */
+/** Failures are reported in their room, unless the action returns a text for the caller to show. */
 interface ChatActions extends GroupActions {
   CHAT_SIGNALR_STATE_CHANGED(payload: { oldState: boolean; newState: boolean }): Promise<void>
 
@@ -94,11 +94,11 @@ interface ChatActions extends GroupActions {
   CHAT_RECEIVE_HISTORY_MESSAGE_CLEAR_TIME(payload: InRoom & { timestamp: Time }): void
   CHAT_SYSTEM_MESSAGE(payload: InRoom): void
 
-  /** Whether the room has taken it; when the line breaks, that is known only after the break. */
+  /** Resolves to whether the message was delivered. After a lost connection that takes until the reconnect. */
   CHAT_SEND_MESSAGE(message: InRoom & { type: number; content: string }): Promise<boolean>
   /**
-   * A text for each room that has not taken it; none when all have. Those in `reached` have it already, and those that
-   * take it are added.
+   * Resolves to an error text for each room that didn't receive the message. Rooms in `reached` are skipped, and those
+   * that receive it are added there.
    */
   CHAT_SEND_MESSAGE_MULTICAST(message: {
     roomIds: string[]
@@ -126,10 +126,10 @@ declare module '@/core/store' {
 
 type Actions = NonNullable<StoreModule<'chat'>['actions']>
 
-/** What each action gets beside its payload. */
+/** The first argument of every action. */
 export type ChatContext = Parameters<Actions['CHAT_SYSTEM_MESSAGE']>[0]
 
-/** Some of the actions, as a file of its own. */
+/** The actions are spread over several files. */
 export type SomeActions = Partial<Actions>
 
 export function chatModule(): StoreModule<'chat'> {

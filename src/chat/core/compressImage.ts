@@ -1,8 +1,8 @@
-/** More bytes than these are too many for a message. */
+/** Larger files are compressed, in bytes. */
 const LARGE = 1000 * 1024
 const QUALITY = 0.6
 
-/** A large picture made smaller; the tool for it is loaded when it is needed. */
+/** Compresses large pictures. The library for it is only loaded when needed. */
 export async function compressImage(file: File): Promise<Blob & { name?: string }> {
   if (file.size <= LARGE) return file
   const { default: Compressor } = await import('compressorjs')

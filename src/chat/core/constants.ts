@@ -1,6 +1,6 @@
-/** The numbers that chat and hub agree on. */
+/** The numbers that the chat shares with the hub. */
 export const ChatConstants = {
-  /** How a call of the hub went. */
+  /** The result codes of hub calls. */
   code: {
     SUCCESS: 0,
     SYSTEM_FAILED: 1,
@@ -19,7 +19,7 @@ export const ChatConstants = {
     CUSTOMER_SERVICE_SERVING_BY_OTHERS: 14,
     UNKNOWN: 9999,
   },
-  /** Those from 1001 on are notices that the client puts into a room itself. */
+  /** Types from 1001 on are notices that the client itself adds to a room. */
   messageType: {
     TEXT: 1,
     IMAGE: 2,
@@ -48,7 +48,7 @@ export const ChatConstants = {
     DESCENDANT_FAMILY: 11,
     SITE: 12,
   },
-  /** What a room's id begins with. */
+  /** The first part of a room id. */
   serverRoomType: {
     SYSTEM: 1,
     CUSTOMER_SERVICE: 2,
@@ -60,7 +60,7 @@ export const ChatConstants = {
   },
   roomMemberRole: {
     NONE: 0,
-    /** Who made the group. */
+    /** The owner of the group. */
     ADMIN: 1,
     MEMBER: 2,
     MANAGER: 3,

@@ -4,7 +4,7 @@ import { ChatConstants } from './constants'
 import { linkify, type TextPart } from './links'
 import type { RoomMessage } from './records'
 
-/** A bet from somebody's cart. The sender's figures and names are only what he says. */
+/** A bet from somebody's cart. Its names and figures come from the sender and may be wrong. */
 export interface ForwardBetContent {
   gameName: string
   lotteryGameID: number
@@ -13,7 +13,7 @@ export interface ForwardBetContent {
   betTypeCode: number
   multiple: number
   count: number
-  /** A longer one is kept by the server under `cacheKey`. */
+  /** Long numbers are stored on the server under `cacheKey` instead. */
   betNumber?: string
   position?: string
   returnRate?: number
@@ -28,11 +28,11 @@ export interface ForwardPlanContent extends ForwardBetContent {
   history: string[]
 }
 
-/** What players follow from the chat. */
+/** A bet or plan that players can follow from the chat. */
 export type SharedContent = ForwardBetContent | ForwardPlanContent
 
 export interface RedPackActivityContent {
-  /** As the server gave it. */
+  /** In the form that the server returned. */
   activityID: number | string
   title: string
 }
@@ -95,13 +95,13 @@ function readRedPacket({ activityID, title }: Record<string, unknown>): RedPackA
   return { activityID: typeof activityID === 'number' ? activityID : text(activityID), title: text(title) }
 }
 
-/** The letter "d" before the last point names the preview of a picture. */
+/** The preview of a picture has a "d" before the file extension. */
 function getPreviewImageUrl(path: string) {
   const point = path.lastIndexOf('.')
   return point < 0 ? `${path}d` : `${path.slice(0, point)}d${path.slice(point)}`
 }
 
-/** Pictures come from the line's own server only: any other one would learn who looks at them. */
+/** Rejects pictures from other servers, which would learn the player's address. */
 function readImage(path: string) {
   const line = new URL(apiUrl('/'), window.location.href)
   const { origin, pathname, search } = new URL(path, line)
@@ -134,7 +134,7 @@ function read(type: number, content: string): Content {
   }
 }
 
-/** The one reader of what others have sent: a checked record, or "unreadable" for whatever isn't one. */
+/** Validates everything that other people send. Invalid messages become "unreadable". */
 export function readContent({ type, content }: Pick<RoomMessage, 'type' | 'content'>): Content {
   try {
     return read(type, content)

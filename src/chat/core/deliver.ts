@@ -5,9 +5,9 @@ import { wait } from '@/core/timing/wait'
 import { ChatConstants } from './constants'
 import type { HubMessage } from './payloads'
 
-/** Milliseconds after which the server is done with what has reached it. */
+/** Milliseconds that the server may need to process a message. */
 const SETTLED = 2000
-/** Milliseconds after which most breaks of the line are over. */
+/** Milliseconds after which most reconnects are done. */
 const SHORT = 3000
 
 interface Message {
@@ -16,23 +16,23 @@ interface Message {
   Content: string
 }
 
-/** Whether rooms have got a message; those whose history the server refuses to show are left out. */
+/** Whether each room has received a message. Rooms whose history the server refuses to show are missing. */
 type Arrivals = ReadonlyMap<string, boolean>
 
-/** No answer has come to a message: nobody knows whether it has arrived. */
+/** The connection was lost before the reply, so the message may or may not have arrived. */
 export class LostAnswer extends Error {
-  /** `arrived` will tell what became of it; not given while the answer may still come. */
+  /** `arrived` resolves once the server has been asked. It is missing if an earlier attempt is still being checked. */
   constructor(readonly arrived?: Promise<Arrivals>) {
     super('no answer to a message')
   }
 
-  /** What is known after a short break: nothing while the outcome stays unknown. */
+  /** Waits for the outcome for a short time only, and resolves to undefined if it stays unknown. */
   soon() {
-    return Promise.race([this.arrived, wait(SHORT)])
+    return Promise.race([this.arrived, wait(SHORT) as Promise<undefined>])
   }
 }
 
-/** Nothing when the server refuses to show it, as some do to visitors. */
+/** Resolves to undefined if the server refuses to show the history, as some do to visitors. */
 async function historyOf(RoomId: string) {
   const { code } = ChatConstants
   const { Code, Messages } = await hubManager.chatServer.getHistoryMessage({ RoomId })
@@ -40,7 +40,7 @@ async function historyOf(RoomId: string) {
   return Code === code.SUCCESS ? (Messages ?? []) : undefined
 }
 
-/** Asks the server, as soon as it can be asked, which rooms have got a message of the player after that time. */
+/** Asks the server which rooms have received a message of the player since a time. Retries until it gets an answer. */
 export async function findArrived(roomIds: readonly string[], { Type, Content }: Message, since = 0) {
   const userId = store.state.chat?.userId
   const isNew = ({ Timestamp }: HubMessage) => dayjs(Timestamp).valueOf() > since
@@ -48,13 +48,13 @@ export async function findArrived(roomIds: readonly string[], { Type, Content }:
     message.UserId === userId && message.Type === Type && message.Content === Content && isNew(message)
 
   async function look() {
-    // of many rooms the last messages tell nearly all at once
+    // for many rooms, their last messages answer most of it in a single request
     const { Rooms } = roomIds.length > 1 ? await hubManager.chatServer.getInitialData() : { Rooms: [] }
     const last = new Map(Rooms.map(({ RoomId, LastMessage }) => [RoomId, LastMessage ? [LastMessage] : []]))
     const arrived = new Map<string, boolean>()
     for (const id of roomIds) {
       const newest = last.get(id)
-      // a later message of somebody else hides it
+      // somebody else may have written after it
       const isHidden = !newest || (newest.some(isNew) && !newest.some(isIt))
       const said = isHidden ? await historyOf(id) : newest
       if (said) arrived.set(id, said.some(isIt))
@@ -73,17 +73,17 @@ export async function findArrived(roomIds: readonly string[], { Type, Content }:
   }
 }
 
-/** When somebody has last written into one of the rooms, by the server's clock: the phone's may be wrong. */
+/** The time of the newest message in the rooms. It is by the server's clock, as the phone's may be wrong. */
 const timeOfNewest = (roomIds: readonly string[]) =>
   Math.max(0, ...roomIds.map((id) => store.state.chat?.rooms.get(id)?.lastMessage?.timestamp.getTime() ?? 0))
 
-/** The messages whose outcome isn't known yet, by room. */
+/** Messages whose outcome is unknown, one key for each room. */
 const open = new Set<string>()
 
 /**
- * The road of every message: `call` sends it to the rooms. When the line breaks before the answer, the message may have
- * arrived, and "failed" would make people send it twice: a `LostAnswer` says so, and the same message goes into none of
- * the rooms again before that is known.
+ * Sends a message to rooms by `call`. If the connection is lost before the reply, the message may have arrived, and
+ * reporting a failure would make people send it twice. `deliver` then throws a `LostAnswer`, and refuses to send the
+ * same message to these rooms again until the outcome is known.
  */
 export async function deliver<Reply>(
   roomIds: readonly string[],
@@ -115,7 +115,7 @@ export async function deliver<Reply>(
       console.error(error)
       throw new LostAnswer(findOut())
     }
-    // nothing has left the phone
+    // there was no connection, so nothing was sent
     close()
     throw error
   }

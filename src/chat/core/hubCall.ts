@@ -6,13 +6,13 @@ const { messages, functionNames } = ChatConfig
 
 export type Operation = keyof typeof functionNames
 
-/** What results of a call mean to the player; any other than success is a failure of the server. */
+/** The texts for result codes. Other codes than these and success are reported as a server error. */
 export type ResultTexts = Partial<Record<keyof typeof code, string>>
 
 interface Call {
-  /** As the log calls it. */
+  /** The name in the log. */
   name: string
-  /** As the text of a failure calls it. */
+  /** Named in the text of a failure. */
   operation: Operation
   texts?: ResultTexts
 }
@@ -20,7 +20,7 @@ interface Call {
 export const systemFailed = (operation: Operation) => messages.SYSTEM_FAILED(functionNames[operation])
 export const forbidden = (operation: Operation) => messages.FORBID(functionNames[operation])
 
-/** The text for a result; none for a success. */
+/** Returns the text for a result code, or undefined for a success. */
 export function textOfResult(result: number, { name, operation, texts = {} }: Call) {
   if (result === code.SUCCESS) return undefined
   const [member] = Object.entries(code).find(([, value]) => value === result) ?? []
@@ -31,11 +31,11 @@ export function textOfResult(result: number, { name, operation, texts = {} }: Ca
 
 interface HubCall<Reply> extends Call {
   call(): Promise<Reply>
-  /** What follows a success; when it fails, so has the call. */
+  /** Runs after a success. If it throws, the call counts as failed. */
   done?(reply: Reply): void
 }
 
-/** The one road of the chat's calls: gives the reply or the failure, and a text when the work is not done. */
+/** Makes every hub call of the chat. It never rejects: a failure comes back with a `text` for the player. */
 export async function hubCall<Reply extends { Code: number }>({ call, done, ...about }: HubCall<Reply>) {
   let reply: Reply | undefined
   try {

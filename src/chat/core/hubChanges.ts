@@ -14,7 +14,7 @@ const inChat = <const Mutation extends string, Push>(
   change: (state: ChatState, push: Push) => void,
 ) => ({ mutation, change })
 
-/** What is told of a room that the player hasn't got changes nothing. */
+/** Ignores pushes about rooms that the player isn't in. */
 const inRoom = <const Mutation extends string, Push>(
   mutation: Mutation,
   change: (room: Room, push: Push, state: ChatState) => void,
@@ -25,8 +25,8 @@ const inRoom = <const Mutation extends string, Push>(
   })
 
 /**
- * The hub's messages that only change what the chat knows, by their methods: the mutation that each makes, what it
- * brings, and what becomes of it. A new one is one entry here.
+ * The hub's pushes that only change the chat's state, by method. Each entry names its mutation and makes the change, so
+ * a new push needs nothing but an entry here.
  */
 export const hubChanges = {
   AddRoom: inChat('CHAT_ADD_ROOM', ({ rooms }, added: HubRoom[]) => {
@@ -99,10 +99,10 @@ export const hubChanges = {
 type HubChanges = typeof hubChanges
 type Push<Method extends keyof HubChanges> = Parameters<HubChanges[Method]['change']>[1]
 
-/** What the hub's messages bring, by method. */
+/** The payloads of the pushes, by method. */
 export type PushedChanges = { [Method in keyof HubChanges]: Push<Method> }
 
-/** The mutations that they make. */
+/** The mutations of the pushes. */
 export type HubMutations = {
   [Method in keyof HubChanges as HubChanges[Method]['mutation']]: (push: Push<Method>) => void
 }

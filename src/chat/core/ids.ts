@@ -1,9 +1,9 @@
-/** The id of a room: one of `serverRoomType`, and whose room it is. */
+/** Builds a room id from a `serverRoomType` and the id of the room's owner. */
 export function getRoomId(serverRoomType: number, id: string) {
   return `${serverRoomType}_${id}`
 }
 
-/** A random UUID; older phones have no `crypto.randomUUID`. */
+/** Creates a random UUID, as older phones lack `crypto.randomUUID`. */
 export function getUuidv4() {
   const bytes = crypto.getRandomValues(new Uint8Array(16))
   const digits = Array.from(bytes, (byte, i) => {

@@ -1,10 +1,10 @@
 export interface TextPart {
   text: string
-  /** Given, the part is a link. */
+  /** Set if the part is a link. */
   href?: string
 }
 
-// only what may stand in an address, so that a link ends where the Chinese text goes on
+// excludes Chinese characters, which often follow a link without a space
 const address = '[-a-z0-9+&@#/%?=~_|!:,.;]*[-a-z0-9+&@#/%=~_|]'
 const mail = String.raw`[\w.+-]{1,64}@[\w-]+(?:\.[\w-]+)+`
 const links = new RegExp(`((?:https?|ftp)://${address}|www\\.${address}|${mail})`, 'i')
@@ -14,9 +14,9 @@ function hrefOf(link: string) {
   return /^www\./i.test(link) ? `http://${link}` : `mailto:${link}`
 }
 
-/** Cuts a text into plain pieces and links: web, `ftp:` and e-mail addresses. */
+/** Splits a text into plain parts and links. Recognises web, FTP and e-mail addresses. */
 export function linkify(text: string): TextPart[] {
-  // every second piece is what the expression has found
+  // the capturing group makes every second piece a link
   const pieces = text.split(links).map((text, i) => (i % 2 ? { text, href: hrefOf(text) } : { text }))
   return pieces.filter(({ text }) => text)
 }

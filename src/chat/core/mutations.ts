@@ -11,7 +11,7 @@ import { type ChatState, type Room, type RoomMessage, setMessages } from './reco
 const { roomType, messageType } = ChatConstants
 const { transformRoom, transformRoomMessage } = ChatTransformer
 
-/** Leaves out players who may not chat, with the room that is theirs alone. */
+/** Removes players who are denied chat, together with their private rooms. */
 function withoutDenied(room: HubRoom) {
   if (room.Type === roomType.DESCENDANT && room.Members?.[0]?.IsChatDenied) return []
   if (room.Type !== roomType.DESCENDANT_GROUP) return [room]
@@ -20,7 +20,7 @@ function withoutDenied(room: HubRoom) {
 
 const toDate = (time: string | number) => dayjs(time).toDate()
 
-/** The message with its sender; one that names no good time stands right behind the last one. */
+/** Adds the sender to a message. Without a valid time it is placed right after the last one. */
 function toRecord(state: ChatState, room: Room, message: NewMessage, last?: RoomMessage): RoomMessage {
   const { messageId = '', userId = '', type, content, timestamp } = message
   const time = dayjs(timestamp ?? null)
@@ -36,7 +36,7 @@ function toRecord(state: ChatState, room: Room, message: NewMessage, last?: Room
 
 const byTime = (one: RoomMessage, other: RoomMessage) => one.timestamp.getTime() - other.timestamp.getTime()
 
-/** Puts messages into their places by time; those that are there already are known by their ids. */
+/** Inserts messages in the order of their times, and skips those whose id is already there. */
 function addMessages(state: ChatState, room: Room, added: readonly NewMessage[]) {
   const { messages } = room
   if (!messages) return
@@ -57,7 +57,7 @@ function addMessages(state: ChatState, room: Room, added: readonly NewMessage[])
   const [first, ...others] = sorted(records, byTime)
   if (!first) return
 
-  // most are newer than all the others
+  // new messages usually belong at the end
   let place = messages.length
   while (place > 0 && byTime(messages[place - 1] as RoomMessage, first) > 0) place--
   const all = [...messages.slice(0, place), first]
@@ -71,7 +71,7 @@ function addMessages(state: ChatState, room: Room, added: readonly NewMessage[])
   setMessages(room, all.concat(messages.slice(place)))
 }
 
-/** Finds the room that a payload names. */
+/** Applies a change to the room that the payload names. */
 const inRoom =
   <P extends { roomId: string }>(change: (room: Room, payload: P, state: ChatState) => void) =>
   (state: ChatState, payload: P) => {
@@ -102,7 +102,7 @@ export const mutations: Mutations = {
       const { RoomId, Members, MessageClearTime, LastMessage } = hubRoom
       const known = state.rooms.get(RoomId)
       const record = transformRoom(hubRoom)
-      // the player may be in the room by now, with members that came when it was opened
+      // the room may be open by now, and its members were loaded then
       if (known && !Members) record.members = known.members
       const room: Room = Object.assign(known ?? {}, record)
       room.messageClearTime = MessageClearTime ? toDate(MessageClearTime) : undefined
@@ -152,7 +152,7 @@ export const mutations: Mutations = {
   }),
   CHAT_SET_HISTORY_STATE: inRoom((room, { history }) => {
     room.history = history
-    // what went wrong before is tried again
+    // errors of the previous attempt are out of date
     const isOver = ({ type, messageId }: RoomMessage) => type === messageType.ERROR && !messageId
     if (history === 'loading' && room.messages?.some(isOver)) {
       setMessages(
@@ -167,7 +167,7 @@ export const mutations: Mutations = {
     const { messages } = room
     if (!messages) return
     const time = toDate(timestamp)
-    // the way to customer service stays
+    // the button that calls customer service stays
     const prompt = messages.find(({ type }) => type === messageType.CUSTOMER_SERVICE_QUESTION_LIST)
     const kept = messages.filter((message) => message.timestamp > time || message === prompt)
     setMessages(room, kept)

@@ -7,7 +7,7 @@ interface NamedRoom extends Pick<Room, 'type' | 'members'> {
   name?: string | null
 }
 
-/** What a room is called; one with a single other player is named after him. */
+/** The name of a room. Private rooms are named after the other player. */
 export function roomName({ type, name, members: [other] }: NamedRoom): string {
   switch (type) {
     case roomType.SYSTEM:
@@ -26,14 +26,14 @@ export function roomName({ type, name, members: [other] }: NamedRoom): string {
 
 type Sender = Pick<RoomMessage, 'name' | 'userLevel' | 'headImage'>
 
-/** Who has sent a message: the player himself, a member of the room, or whom the message names. */
+/** Finds the sender of a message: the player, a member of the room, or else whoever the message names. */
 export function senderOf(state: ChatState, room: Room, userId: string, given: Partial<Sender>): Sender {
   const isPlayer = userId !== '' && userId === state.userId
   const known = isPlayer ? state : memberOf(room, userId)
   if (!known) {
     return { name: given.name ?? '', userLevel: given.userLevel ?? 0, headImage: given.headImage ?? '' }
   }
-  // the one above is known by his login name only
+  // agents appear under their login names only
   const hidesNickName = !isPlayer && room.type === roomType.ANCESTOR
   return {
     name: (!hidesNickName && known.nickName) || known.loginId,

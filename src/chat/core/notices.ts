@@ -4,7 +4,7 @@ import { ChatConstants } from './constants'
 
 const { messageType } = ChatConstants
 
-/** Tells something in a room; only who has opened it can read it there. */
+/** Adds a notice to a room. It is dropped if the room has never been opened. */
 export function tellRoom(
   { commit }: Pick<ChatContext, 'commit'>,
   roomId: string,

@@ -3,7 +3,7 @@ import { getRoomId } from './ids'
 import { roomName } from './naming'
 import type { Room, RoomMember } from './records'
 
-/** What the hub sends and takes. Times come in any form that `Date` reads. */
+/** Any form of time that `Date` can parse. */
 export type HubTime = string | number
 
 export interface HubRoomMember {
@@ -38,9 +38,9 @@ export interface HubRoom {
   IsReadOnly: boolean
   GroupReadOnly: boolean
   Announcement: string
-  /** Only in the start data. */
+  /** Only in the initial data. */
   MessageClearTime?: HubTime | null
-  /** In the room with one other player he is the first. */
+  /** In private rooms the other player comes first. */
   Members?: HubRoomMember[] | null
   LastMessage?: HubMessage | null
 }
@@ -55,7 +55,7 @@ export interface HubInitialData {
   Rooms: HubRoom[]
 }
 
-/** A notice of the platform to one player. */
+/** A notice from the platform to a single player. */
 export interface HubInstantMessage {
   ID: string | number
   Content: string
@@ -63,7 +63,7 @@ export interface HubInstantMessage {
   CreateTime: HubTime
 }
 
-/** Members as the requests about a group name them. */
+/** Group members in the form that requests use. */
 export interface ServerRoomMembers {
   RoomId: string
   Members: { LoginId: string; HashUserId?: string; IsReadOnly?: boolean; Role?: number }[]
@@ -116,7 +116,7 @@ declare module '@/core/hub/adapters' {
   }
 }
 
-/** Turns what the hub sends into the records of the chat. */
+/** Converts the hub's payloads to the records of the chat. */
 export const ChatTransformer = {
   transformRoom(room: HubRoom): Room {
     const members = room.Members?.map(ChatTransformer.transformRoomMember) ?? []
@@ -157,7 +157,7 @@ export const ChatTransformer = {
   }),
 }
 
-/** A notice of the platform as a message of the player's system room. */
+/** Turns a platform notice into a message in the player's system room. */
 export function noticeAsMessage({ ID, Content, Title, CreateTime }: HubInstantMessage, userId: string) {
   const { serverRoomType, messageType } = ChatConstants
   return {

@@ -14,21 +14,21 @@ export interface RoomMember {
   isReadOnly: boolean
 }
 
-/** A message as it came, with the sender as the room names him; notices of the client itself have no sender. */
+/** A message with its sender as the room shows him. Notices from the client have no sender. */
 export interface RoomMessage {
   readonly messageId: string
   readonly userId: string
   readonly name: string
   /** One of `messageType`. */
   readonly type: number
-  /** Written by others: only `readContent` may make anything of it. */
+  /** Untrusted input that only `readContent` may parse. */
   readonly content: string
   readonly timestamp: Date
   readonly userLevel: number
   readonly headImage: string
 }
 
-/** All that is known of one room of the player. */
+/** A room that the player is in. */
 export interface Room {
   id: string
   /** One of `roomType`. */
@@ -37,61 +37,61 @@ export interface Room {
   unreadCount: number
   /** The player may not write here. */
   isReadOnly: boolean
-  /** Nobody but the group's owner and managers may. */
+  /** Only the group's owner and managers may write. */
   groupReadOnly: boolean
   announcement: string
-  /** In a room with one other player he is the first. */
+  /** In private rooms the other player comes first. */
   members: RoomMember[]
   lastMessage?: RoomMessage
-  /** What is older the player has cleared. */
+  /** The player has cleared everything before this. */
   messageClearTime?: Date
   /** When the player last wrote here. */
   messageSendTime?: Date
 
-  /** The oldest first. Rooms that have not been opened since the last break of the line have none. */
+  /** The oldest first. Missing until the room is opened, and again after a reconnect. */
   messages?: readonly RoomMessage[]
-  /** How the loading of the older ones goes. */
+  /** Whether the older messages are loaded. */
   history?: 'loading' | 'loaded' | 'failed'
-  /** When the room's window was opened; nothing while it is closed. */
+  /** When the room was opened. Undefined while it is closed. */
   showTime?: Date
   /** Since when the player has been talking here. */
   onTalkTime?: Date
-  /** As the styles of the window have it, where windows can be sized. */
+  /** In CSS units, for wide screens where windows can be resized. */
   windowSize?: { width: string; height: string; date: Date }
 }
 
 export const initialChatState = () => ({
   isConnected: false,
-  /** A visitor talks to customer service. */
+  /** The user is a visitor who talks to customer service. */
   isAnonymity: false,
-  /** Who the player is in the chat; `loginId` is empty until the chat has started. */
+  /** The player's own identity. `loginId` is empty until the chat has started. */
   userId: '',
   loginId: '',
   nickName: '',
   userLevel: 0,
   headImage: '',
   customerServiceRating: { sessionId: '', isAlreadyRating: false },
-  /** A broadcast takes long; lists that follow each message stand still meanwhile. */
+  /** A long broadcast is under way, and the room lists don't update for each of its messages. */
   isMulticasting: false,
   excludeIsChatDenied: false,
-  /** By their ids, in the order of the server. */
+  /** By id, in the server's order. */
   rooms: new Map<string, Room>(),
 })
 
 export type ChatState = ReturnType<typeof initialChatState>
 
-/** None before the chat has started. */
+/** Returns an empty list before the chat has started. */
 export const roomsOfType = (chat: ChatState | undefined, type: number) =>
   [...(chat?.rooms.values() ?? [])].filter((room) => room.type === type)
 
 export function memberOf({ members }: Room, userId: string) {
-  // many are looked up among many, which takes a slow phone seconds through the proxies of the store
+  // searching large groups through the store's proxies takes seconds on slow phones
   const at = toRaw(members).findIndex((member) => member.userId === userId)
-  // the length changes for who follows the list when somebody joins
+  // reading the length keeps the result reactive when members join
   return members.length ? members[at] : undefined
 }
 
-/** They come by the hundred, and none ever changes. */
+/** Messages never change, so there is no need to make hundreds of them reactive. */
 export function setMessages(room: Room, messages: readonly RoomMessage[]) {
   room.messages = markRaw(messages)
 }
@@ -101,6 +101,6 @@ const hasRole =
   (room: Room, userId = '') =>
     memberOf(room, userId)?.role === role
 
-/** Whether somebody has made the group. */
+/** Whether the user owns the group. */
 export const isRoomAdmin = hasRole(ChatConstants.roomMemberRole.ADMIN)
 export const isRoomManager = hasRole(ChatConstants.roomMemberRole.MANAGER)

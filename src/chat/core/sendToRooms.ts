@@ -11,9 +11,9 @@ interface Message {
 }
 
 /**
- * Sends one message to many rooms, so many at a time. Gives the rooms that have refused it, with the reason, and a text
- * when a call has failed; what would have come after that has not been sent. Those that have taken it are added to
- * `reached`, also when that is known only later.
+ * Sends a message to many rooms in batches. Resolves to the rooms that refused it, and to a `fault` text if a call
+ * failed, after which no further batch is sent. Rooms that received the message are added to `reached`, even if that
+ * turns out only later.
  */
 export async function sendToRooms(
   roomIds: readonly string[],

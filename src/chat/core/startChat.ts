@@ -7,7 +7,7 @@ import { useChatHub } from './useChatHub'
 
 let chat: EffectScope | undefined
 
-/** Waits for the hub as long as it takes. */
+/** Waits for the hub without a time limit. */
 const loadRooms = sharedRequest(async () => {
   await new Promise<void>((isUp) => hubManager.addWorkOnConnected(isUp))
   const result = await hubManager.chatServer.getInitialData()
@@ -15,13 +15,13 @@ const loadRooms = sharedRequest(async () => {
   store.commit('CHAT_INIT_DATA', { result, hasChatExternalLink, excludeIsChatDenied: true })
 })
 
-/** Starts the player's chat, or brings its rooms up to date. */
+/** Starts the player's chat, or reloads its rooms if it is running. */
 export async function startChat() {
   if (!store.state.chat) {
     chat = effectScope(true)
     chat.run(() => {
       useStoreModule('chat', chatModule())
-      // after a start that has failed, and after a break, which the chat hears of only after this
+      // the chat learns of a reconnect only after this, so it still counts as disconnected
       useChatHub(() => {
         if (!store.state.chat?.isConnected) loadRooms().catch(console.error)
       })
@@ -30,7 +30,7 @@ export async function startChat() {
   await loadRooms()
 }
 
-/** Ends the player's chat, if it has started. */
+/** Stops the player's chat if it is running. */
 export function closeChat() {
   chat?.stop()
   chat = undefined

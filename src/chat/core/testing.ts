@@ -32,7 +32,7 @@ export const room = (RoomId: string, more: Partial<HubRoom> = {}): HubRoom => ({
   ...more,
 })
 
-/** A message of a second of the minute. */
+/** A message that was sent at the given second. */
 export const message = (RoomId: string, second: number, more: Partial<HubMessage> = {}): HubMessage => ({
   RoomId,
   UserId: '#tom',
@@ -56,7 +56,7 @@ export const startData = (Rooms: HubRoom[]): HubInitialData => ({
   Rooms,
 })
 
-/** Puts a chat with some rooms into the store of a unit test, and a hub behind it whose replies can be chosen. */
+/** Sets up a chat with the given rooms and a mocked hub for a unit test. */
 export function openTestChat(...rooms: HubRoom[]) {
   const reply = (more: object = {}) =>
     vi.fn(async (_request?: unknown): Promise<object> => ({ Code: 0, ...more }))
@@ -82,7 +82,7 @@ export function openTestChat(...rooms: HubRoom[]) {
     if (!found) throw new Error(`no room ${roomId}`)
     return found
   }
-  /** What stands in a room. */
+  /** The texts of all messages in a room. */
   const said = (roomId: string) => find(roomId).messages?.map(({ content }) => content)
 
   return { server, find, said, close: () => scope.stop() }

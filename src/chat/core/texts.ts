@@ -1,4 +1,4 @@
-/** What the chat's operations are called in the texts of failures. */
+/** The names of operations in error texts. */
 export const functionNames = {
   SEND_MESSAGE: '送出讯息',
   ADD_CUSTOMER_SERVICE_WAITING: '询问客服',
@@ -20,10 +20,10 @@ export const functionNames = {
   CUSTOMER_SERVICE_RATING: '客服评分',
 }
 
-/** Nothing while the balance isn't known. */
+/** Left out while the balance is unknown. */
 const balanceLine = (balance?: number) => (balance === undefined ? '' : `<br>彩票中心尚有${balance}元`)
 
-/** What the chat says; several keys may share a text. */
+/** The texts of the chat. */
 export const messages = {
   CUSTOMER_SERVICE_WAITING: (place: number) =>
     `您好，您目前咨询的排位是第 ${place} 位，请稍等片刻，客服会尽快给您服务，感谢您的耐心等待，谢谢`,

@@ -6,14 +6,14 @@ import { type HubInstantMessage, type HubMessage, type HubTime, noticeAsMessage 
 
 const { commit, dispatch } = store
 
-/** Who looks at the room hears nothing, nor does who has written the message. */
+/** Plays the sound unless the room is open or the player wrote the message himself. */
 function ring({ RoomId, UserId }: HubMessage) {
   const { chat, userinfo } = store.state
   if (!chat || chat.rooms.get(RoomId)?.showTime || UserId === chat.userId) return
   ChatSound.sound(userinfo.alerts.isChatEnabled)
 }
 
-/** The hub's messages that ask for more than the changes do. */
+/** The hub's pushes that need more than a mutation. */
 const hubActions = {
   ReceiveMessage(message: HubMessage) {
     ring(message)
@@ -41,7 +41,7 @@ const changes = Object.entries(hubChanges).map(([method, { mutation }]) => [
   (push: never) => commit(mutation, push),
 ])
 
-/** Binds the hub's pushes to the chat's store for as long as the caller lives. */
+/** Connects the hub's pushes to the chat's store until the caller's scope ends. */
 export function useChatHub(reconnected?: () => void) {
   usePageHub({ reconnected, on: { ...hubActions, ...Object.fromEntries(changes) } })
 

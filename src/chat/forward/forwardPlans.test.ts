@@ -68,7 +68,7 @@ it('who has got a bet whose answer was lost gets no second one', async () => {
   save.mockResolvedValueOnce({ PlanKey: 'first' }).mockResolvedValue({ PlanKey: 'another' })
   const Content = JSON.stringify({ ...long, betNumber: undefined, cacheKey: 'first' })
   const own = message('tom', 1, { UserId: '#anna', Type: 4, Content })
-  // tom has answered already
+  // tom has written since
   const answer = message('tom', 2)
   const getInitialData = async () => startData([room('tom', { LastMessage: answer }), room('eva')])
   Object.assign(chat.server, { getInitialData })

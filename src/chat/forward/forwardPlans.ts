@@ -14,7 +14,7 @@ const about = {
   texts: { FORBID: '您已被禁止发言，无法转发!' },
 } as const
 
-/** The text of a message; a number that is too long for one is given to the server, and its key goes along. */
+/** Builds the text of a message. Numbers that are too long for it are stored on the server under a key. */
 async function toText(content: SharedContent) {
   const { betNumber = '' } = content
   if (betNumber.length <= ChatConfig.BET_CONTENT_MAX_SIZE) return JSON.stringify(content)
@@ -28,15 +28,15 @@ async function toText(content: SharedContent) {
 }
 
 /**
- * Sends bets or plans to rooms, in several tries if need be; each gives the reason when one of them has not arrived
- * everywhere. Who has got one already gets no second one.
+ * Returns a function that forwards bets or plans to rooms. It resolves to the reason if some didn't arrive everywhere,
+ * and can then be called again without sending anything twice.
  */
 export function forwarding(contents: readonly SharedContent[]) {
   const texts: string[] = []
   const reached = contents.map(() => new Set<string>())
 
   return async (roomIds: readonly string[]) => {
-    // all are saved before the first is sent, and once: a new key would make another message
+    // each number is saved only once, as a new key would make a retry look like a different message
     for (const content of contents.slice(texts.length)) texts.push(await toText(content))
 
     const faults: (string | undefined)[] = []

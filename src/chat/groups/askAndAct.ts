@@ -3,13 +3,13 @@ import { $dialog } from '@/ui/dialogs'
 interface Step {
   title: string
   question: string
-  /** Gives the reason when it was not done. */
+  /** Resolves to the reason if it fails. */
   act(): Promise<string | undefined>
-  /** Stands before the reason. */
+  /** Shown before the reason. */
   failText: string
 }
 
-/** Does something to a group after the player's yes, and tells why not. Whether it was done; nothing after a no. */
+/** Changes a group once the player has confirmed it. Resolves to whether that worked, or undefined if he declined. */
 export async function askAndAct({ title, question, act, failText }: Step) {
   if (!(await $dialog.confirm(question, { title })).state) return undefined
   const reason = await act()

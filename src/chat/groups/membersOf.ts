@@ -1,7 +1,7 @@
 import { RoomMemberBuilder } from '../core/RoomMemberBuilder'
 import type { Room } from '../core/records'
 
-/** Some members of one group, as the actions on members take them. */
+/** Wraps members of a group in the form that the member actions expect. */
 export function membersOf({ id }: Room, loginIds: readonly string[]) {
   const builder = new RoomMemberBuilder()
   builder.addRoom(id)

@@ -10,23 +10,23 @@ import { membersOf } from './membersOf'
 
 const { DESCENDANT, DESCENDANT_GROUP } = ChatConstants.roomType
 
-/** Puts players into a group, which gets a name and is made first when there is none. */
+/** Adds players to a group. Without a `room`, a new group is created first. */
 export function useNewMembers(room: Room | undefined, searchText: Readonly<Ref<string>>, done: () => void) {
   const isNew = !room
-  /** A group that was made stays, also when its members could not be added. */
+  /** A new group stays even if adding its members fails. */
   const group = shallowRef(room)
   const addGroupRoomText = ref('')
   const errorMessage = ref<string>()
   /** The ids of the players' rooms. */
   const chosen = ref<readonly string[]>([])
 
-  /** The players below who are not in the group, each as the room that the player has with him. */
+  /** The private rooms of the agent's players who are not in the group yet. */
   const candidates = computed(() =>
     roomsOfType(store.state.chat, DESCENDANT).filter(({ members: [player] }) => {
       return player && !(group.value && memberOf(group.value, player.userId))
     }),
   )
-  /** The best first: the less of a name the text leaves over, the better. */
+  /** The closest matches come first, which are the shortest names. */
   const found = computed(() => {
     if (!searchText.value) return candidates.value
     return sorted(searchRooms(candidates.value, searchText.value), (a, b) => a.name.length - b.name.length)

@@ -1,7 +1,7 @@
 import { DateHelper } from '@/core/values/dates'
 import type { Room } from '../core/records'
 
-/** When something was last said: the time of a message of today, else the day. */
+/** The time of the last message if it was sent today, otherwise its date. */
 export function lastMessageTime({ lastMessage }: Pick<Room, 'lastMessage'>) {
   if (!lastMessage) return ''
   const { timestamp } = lastMessage

@@ -7,9 +7,9 @@ import { searchRooms, slotRoom, slotRoomBylastMsgTime } from './roomOrder'
 
 const { ANCESTOR, DESCENDANT, DESCENDANT_GROUP } = ChatConstants.roomType
 
-/** The rooms of the chat as the tabs of its page list them; `showsTalks` tells whether the player sees `talkedRooms`. */
+/** The rooms of the chat for each tab of its page. `showsTalks` tells whether `talkedRooms` are on screen. */
 export function useRoomLists(showsTalks: () => boolean) {
-  /** One text for each tab. */
+  /** Each tab has its own search text. */
   const searchStr = reactive({ unreadlist: '', userlist: '', grouplist: '' })
 
   const ancestorRoom = computed(() => roomsOfType(store.state.chat, ANCESTOR)[0])
@@ -17,7 +17,7 @@ export function useRoomLists(showsTalks: () => boolean) {
   const groupRooms = computed(() => slotRoom(roomsOfType(store.state.chat, DESCENDANT_GROUP)))
 
   const newestTalks = computed<readonly Room[]>((before = []) => {
-    // each message changes the order
+    // sorting for every message would be wasted while nobody sees it
     if (!showsTalks()) return before
     const rooms = [...(store.state.chat?.rooms.values() ?? [])].filter(
       ({ type, unreadCount, lastMessage }) =>

@@ -8,10 +8,10 @@ import { postForm, postJSON } from '@/core/server/request'
 
 const { REDPACK_PLAYER_SEND, REDPACK_PLAYER_RECIVED, REDPACK_SINGLE_RECIVED } = AgentActivityRecordType
 
-/** Stands on every packet that gets no title of its own, and in the sender's place in the activity. */
+/** The title of packets without one of their own. The activity also has it in place of the sender's name. */
 export const DEFAULT_TITLE = '快来抢红包啦！点击打开红包！'
 
-/** All that an agent's activity can have; a red packet needs little of it. */
+/** The server expects every field of an activity, though a red packet uses only a few. */
 const AgentActivityForm = {
   IsEdit: false,
   Type: ActivityType.TeamRedPackRainActivity,
@@ -46,7 +46,7 @@ const AgentActivityForm = {
 interface RedPackSettings {
   /** In yuan. */
   TotalPrize: number
-  /** All shares are equal; else chance decides. */
+  /** Whether all shares are equal, rather than random. */
   IsAverage: boolean
   RedPackCount: number
 }
@@ -58,9 +58,9 @@ interface NewRedPacket extends RedPackSettings {
 
 interface CreateReply {
   State: ActivityResult
-  /** The name of what went wrong. */
+  /** The name of the error. */
   Code?: string | null
-  /** Messages by field. */
+  /** Errors by field. */
   ModelStateErrors?: Record<string, string[]> | null
   ActivityID: number | string
 }
@@ -73,14 +73,14 @@ export interface RedPackDetail {
   SelfPrize: number
 }
 
-/** What a player got, or sent, in a year. */
+/** The packets that a player received in a year. */
 interface RedPackReceivedSummary {
   State: boolean
   TotalPrize: number
   RecivedCount: number
   /** How often his share was the best. */
   BestCount: number
-  /** `LoginID` is who has sent the packet. */
+  /** `LoginID` is the sender of the packet. */
   ReceiveList: { LoginID: string; Prize: number; CreateTime: string }[]
 }
 
@@ -109,9 +109,9 @@ function search<Reply>(query: {
 
 const inYear = (SearchYear: number) => JSON.stringify({ SearchYear })
 
-/** Red packets, which the server keeps as activities of who sends them. */
+/** The server treats red packets as activities of their senders. */
 export const AgentActivityService = {
-  /** What keeps the player from sending any. */
+  /** Tells whether the player may send packets. */
   init: () => postForm<{ bankCardCount: number; isDrawLimit: boolean }>('/api/AgentActivity/Init'),
 
   create({ title, drawPassword, TotalPrize, IsAverage, RedPackCount }: NewRedPacket) {

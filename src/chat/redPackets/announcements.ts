@@ -6,17 +6,17 @@ import type { RedPackActivityContent } from '../core/content'
 import { findArrived } from '../core/deliver'
 import { keepEntries } from './keepEntries'
 
-/** The red packets that are paid, but that no message has brought into their room yet, by room. */
+/** The red packets that are paid for but not announced in their room yet, by room. */
 export const unannounced = shallowReactive(new Map<string, RedPackActivityContent>())
 
-// a player who has paid and then loses the line may well close the app
+// a player who loses the connection after paying may well close the app
 const { keep, recall } = keepEntries(unannounced, AppStorage.keys.UNANNOUNCED_PACKETS)
 export const recallPackets = recall
 
 async function announce(roomId: string, packet: RedPackActivityContent) {
   const type = ChatConstants.messageType.RED_PACK_ACTIVITY
   const content = JSON.stringify(packet)
-  // an earlier try may have arrived, also one before the app was closed
+  // an earlier attempt may have arrived, even one from before a restart
   const wasTried = unannounced.has(roomId)
   unannounced.set(roomId, packet)
   keep()
@@ -32,8 +32,8 @@ async function announce(roomId: string, packet: RedPackActivityContent) {
 const underWay = new Map<string, Promise<boolean>>()
 
 /**
- * Sends the message by which the members open the packet, unless the room has it already; whether it is there. Who asks
- * again before that is known gets the same answer.
+ * Sends the message that lets the members open the packet, unless the room has it already. Resolves to whether it is
+ * there. Calls made while one is under way share its result.
  */
 export function announcePacket(roomId: string, packet: RedPackActivityContent) {
   const announced = underWay.get(roomId) ?? announce(roomId, packet).finally(() => underWay.delete(roomId))

@@ -1,7 +1,7 @@
 import { AgentActivityRecordType } from '@/core/constants'
 import { AgentActivityService } from './AgentActivityService'
 
-/** The packets of a year in sum and one by one; amounts are in yuan. */
+/** The packets of a year with their total; amounts are in yuan. */
 export interface Summary {
   total: number
   figures: { name: string; value: number | string }[]

@@ -27,7 +27,7 @@ const filled = { totalPrize: '10', redPackCount: '2', drawPassword: 'secret' }
 const created = { State: 0, ActivityID: 'H7' }
 
 let chat: ReturnType<typeof openTestChat>
-/** Those that are on, as the server lists them. */
+/** What the server lists as open. */
 let promotions: object[] | null
 
 beforeEach(() => {
@@ -199,7 +199,7 @@ it.each([
   ['PRIZE_RECEIVED', share('PRIZE_RECEIVED'), undefined, '已领取红包'],
   ['EXCEED_ACTIVITY_QUOTA', share('EXCEED_ACTIVITY_QUOTA'), '红包被抢完了!!', '红包被抢完了!!'],
   ['nothing', null, '此红包已过期，无法领取。', '此红包已过期，无法领取。'],
-  // these may be over soon
+  // these may change, so another tap makes sense
   ['ACTIVITY_LOCK', share('ACTIVITY_LOCK'), '活动lock', undefined],
   ['a new state', share('SOMETHING_NEW'), '领取失败', undefined],
   ['no reward', {}, '结果未知，请先查看帐变记录', undefined],

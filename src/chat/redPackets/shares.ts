@@ -10,7 +10,7 @@ export interface ShareReply {
   RewardModel?: { State: string; ActivityID: number | string }
 }
 
-/** What became of a packet, as far as a tap has told; by message. */
+/** What earlier taps have told about red packets, by message. */
 export const outcomes = shallowReactive(new Map<string, string>())
 const { keep, recall } = keepEntries(outcomes, AppStorage.keys.OPENED_PACKETS)
 export const recallOutcomes = recall
@@ -21,16 +21,16 @@ export function keepOutcome(messageId: string, text: string) {
 }
 
 const taken = ['SUCCESS', 'EXCEED_PLAYER_QUOTA_PER_DAY', 'PRIZE_RECEIVED', 'REPEAT_AWARD']
-/** Also for what is no red packet. */
+/** Also told when the message names something other than a red packet. */
 export const EXPIRED = '此红包已过期，无法领取。'
-/** After these no further tap will get anything. */
+/** After these states another tap is useless. */
 const over = {
   EXCEED_ACTIVITY_QUOTA: '红包被抢完了!!',
   EXCEED_DEADLINE: EXPIRED,
   ALL_RECEIVED: RewardState.ALL_RECEIVED,
 }
 
-/** What the server says to a tap on a packet. An old one it doesn't know any more. */
+/** Reads the reply to a tap on a packet. It is empty for packets that the server has forgotten. */
 export function readShare(reply: ShareReply | null | '') {
   if (!reply) return { text: EXPIRED, isOver: true }
   if (!reply.RewardModel) throw new Error('the reply says nothing of the share')

@@ -18,7 +18,7 @@ const { RED_PACK_AVERAGE_CONFIRM, RED_PACK_TRY_CONFIRM } = ChatConfig.messages
 export const TITLE_MAX_SIZE = 6
 const FEWEST = 2
 
-/** The fields of the form by those of the server. */
+/** Maps the server's field names to those of the form. */
 const fields: Record<string, string> = { TotalPrize: 'totalPrize', DrawPassword: 'drawPassword' }
 
 function faultOfSum(sum: string) {
@@ -38,7 +38,7 @@ function faultOfCount(count: string, memberCount: number) {
 export function useRedPacketForm(room: Room, sent: () => void) {
   const memberCount = computed(() => room.members.length)
   recallPackets()
-  // for the question, and for what the form allows
+  // both the checks and the question need the current balance
   store.dispatch('USER_INFO_WALLET_AMOUNT')
 
   async function announce(packet: RedPackActivityContent, tell: Tell) {
@@ -63,7 +63,7 @@ export function useRedPacketForm(room: Room, sent: () => void) {
       )
     },
     async ask({ isAverage, totalPrize, redPackCount }) {
-      // a share is a thousandth at least
+      // each share must be worth at least a thousandth
       if (toMilli(totalPrize) < Number(redPackCount)) {
         await $dialog.warning('单个红包不得小于0.001元')
         return false
@@ -103,7 +103,7 @@ export function useRedPacketForm(room: Room, sent: () => void) {
     return isUnderWay ? $dialog.warning('新增太频繁,请稍后重试!') : moneyForm.submit()
   }
 
-  /** The packet that is paid, but not in the group yet. */
+  /** The packet that is paid for but not announced in the group yet. */
   const waiting = computed(() => unannounced.get(room.id))
 
   return {

@@ -19,7 +19,7 @@ beforeEach(async () => {
   return chat.close
 })
 
-/** How the room shows a message that has arrived. */
+/** Shows a message in a room. */
 function draw(roomId: string, Type: number, Content: string, more = {}) {
   store.dispatch('CHAT_RECEIVE_MESSAGE', message(roomId, 1, { Type, Content, ...more }))
   const found = chat.find(roomId)

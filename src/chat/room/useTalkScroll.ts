@@ -5,19 +5,19 @@ import { shieldContent } from '@/ui/shieldContent'
 import { ChatConstants } from '../core/constants'
 import type { Room, RoomMessage } from '../core/records'
 
-/** So many messages are drawn at a time. */
+/** How many messages are rendered at a time. */
 const BLOCK = 50
-/** So many fill the screen, and are drawn before the others. */
+/** Enough messages to fill the screen, rendered first. */
 const FIRST = 20
-/** So near to an end of the page counts as being there. */
+/** Within this many pixels of an end, the player counts as being there. */
 const NEAR = 200
 
 const page = () => document.documentElement
 
-/** Where the player was among older messages, for rooms that something covers. */
+/** Scroll positions among older messages, restored when a view that covered the room closes. */
 const places = new WeakMap<Room, { count: number; drawn: number; top: number }>()
 
-/** Keeps the newest message in view for who is there or has spoken, and draws older ones as the player scrolls up to them. */
+/** Follows the newest message unless the player is reading older ones, which are rendered as he scrolls up. */
 export function useTalkScroll(room: () => Room) {
   const messages = computed(() => room().messages ?? [])
   const place = places.get(room())
@@ -29,7 +29,7 @@ export function useTalkScroll(room: () => Room) {
 
   function toEnd() {
     isAtEnd = true
-    // the page is as long as it will be once it keeps clear of its bars
+    // the bars must be laid out before the page has its full height
     resizeContent()
     requestAnimationFrame(() => {
       if (isClosed) return
@@ -66,7 +66,7 @@ export function useTalkScroll(room: () => Room) {
     if (isAtEnd) toEnd()
   }
 
-  /** What the client itself says answers the player. */
+  /** Notices of the client count too, as they answer something the player did. */
   const isOwn = ({ userId, messageId, type }: RoomMessage) =>
     messageId ? userId === store.state.chat?.userId : type !== ChatConstants.messageType.ERROR
 
@@ -74,14 +74,14 @@ export function useTalkScroll(room: () => Room) {
     const last = now[now.length - 1]
     const isNew = last && last !== before[before.length - 1]
     if (isAtEnd || (isNew && isOwn(last))) nextTick(toEnd)
-    // what is being read stays drawn
+    // keeps the messages that are being read rendered
     else if (isNew) drawn.value += Math.max(0, now.length - before.length)
   })
   onMounted(() => {
     if (place) toPlace(place.top)
     else toEnd()
     window.addEventListener('scroll', scrolled, { passive: true })
-    // the keyboard takes room
+    // the keyboard changes the height
     window.addEventListener('resize', stay)
   })
   onBeforeUnmount(() => {

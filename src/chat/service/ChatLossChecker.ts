@@ -8,10 +8,10 @@ const { code, messageType, roomType } = ChatConstants
 
 const INTERVAL = 60_000
 
-/** What the server counts. */
+/** The message types that the server counts. */
 const counted: number[] = [messageType.TEXT, messageType.IMAGE, messageType.EMOTION]
 
-/** How many messages of a room the history doesn't give either, though the server counts them. */
+/** How many messages of a room the server counts but never returns. */
 const unreachable = new Map<string, number>()
 
 async function checkMessageCount(room: Room, since: Date, serverCount: number) {
@@ -30,7 +30,7 @@ async function checkMessageCount(room: Room, since: Date, serverCount: number) {
   await hubManager.chatServer.addBrowserLog(`found loss chat message, diffCount=${diffCount}`)
 }
 
-/** Looks whether messages of customer service have got lost on the way, and loads them. */
+/** Checks whether messages from customer service were lost, and loads them. */
 export const ChatLossChecker = repeat(INTERVAL, async () => {
   const { chat } = store.state
   if (!chat?.isConnected) return

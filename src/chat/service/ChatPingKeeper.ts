@@ -9,7 +9,7 @@ function isChatting() {
   return rooms.some(({ messageSendTime }) => Date.now() - (messageSendTime?.getTime() ?? 0) < INTERVAL)
 }
 
-/** Tells the server from time to time that the player is chatting, as long as he writes. */
+/** Tells the server at intervals that the player is still chatting. */
 export const ChatPingKeeper = repeat(INTERVAL, async () => {
   if (isChatting()) await postJSON('/api/Chat/Ping', {})
 })

@@ -35,7 +35,7 @@ it('the server is told that the player chats only while he writes', async () => 
   ChatPingKeeper.start()
   await vi.advanceTimersByTimeAsync(MINUTE)
   await write()
-  // coming back to the page starts anew
+  // returning to the page starts over
   ChatPingKeeper.stop()
   await vi.advanceTimersByTimeAsync(4 * MINUTE)
   ChatPingKeeper.start()

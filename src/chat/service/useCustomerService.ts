@@ -5,18 +5,18 @@ import { store } from '@/core/store'
 import { useLock } from '@/ui/forms/useLock'
 import { openOutside } from '@/ui/openOutside'
 
-/** Nothing until it is known. */
+/** Undefined until the server has answered. */
 const isOutside = () => store.state.userinfo.hasChatExternalLink
 
-/** Asks again when the app has not learnt it at its start; no answer means no. */
+/** Asks again if the request at startup failed. No answer means that customer service is in the chat. */
 async function learnWhere() {
   if (isOutside() === undefined) await store.dispatch('CHAT_HAS_EXTERNAL_LINK')
   if (isOutside() === undefined) store.commit('CHAT_HAS_EXTERNAL_LINK', { hasChatExternalLink: false })
 }
 
 /**
- * The way to customer service, which some platforms have outside the chat; nothing leads there before `isReachable`.
- * A visitor names the account that he asks about. `talk` opens the one in the chat, if not by its address.
+ * Opens customer service, which some platforms run outside the chat. `isReachable` stays false until that is known.
+ * Visitors pass the account that they ask about. `talk` replaces the default way to open customer service in the chat.
  */
 export function useCustomerService(talk?: (loginId: string) => unknown) {
   const router = useRouter()

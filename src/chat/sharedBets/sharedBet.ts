@@ -14,7 +14,7 @@ import type { BetTypeInfos } from '@/plays/model/types'
 import { $dialog, plainText } from '@/ui/dialogs'
 import type { SharedContent } from '../core/content'
 
-/** One line of the bet, on which the player puts his own stake. */
+/** One line of the bet without a stake, which the player chooses himself. */
 type Line = Omit<LotteryTicket, 'unit' | 'multiple'>
 
 interface LoadedNumber {
@@ -25,10 +25,10 @@ interface LoadedNumber {
 
 const UNSOUND = '计划内容有误，无法跟投'
 
-/** What the server has answered for the keys of long numbers. */
+/** Long numbers that were loaded from the server, by key. */
 const loadedNumbers = new Map<string, LoadedNumber>()
 
-/** The whole number text; nothing when there is none, which the player is told. */
+/** Returns the complete number text. Tells the player if there is none. */
 async function numberOf({ betNumber, cacheKey: planKey }: SharedContent) {
   if (!planKey) return betNumber || void $dialog.warning(UNSOUND)
   const loaded =
@@ -40,7 +40,7 @@ async function numberOf({ betNumber, cacheKey: planKey }: SharedContent) {
   return void $dialog.warning(plainText(loaded.ErrorMessage || UNSOUND))
 }
 
-/** The lines that our own plays make of the number; none when they come to another count than the sender's. */
+/** Builds the lines with our own plays. Returns none if their count differs from the sender's. */
 async function countLines(content: SharedContent, number: string, category: number, infos: BetTypeInfos) {
   const { betTypeCode, count, position, returnRate = 0 } = content
   const set = await loadPlaySet('official', category, infos)
@@ -52,7 +52,7 @@ async function countLines(content: SharedContent, number: string, category: numb
   return lines.length === codes.length && lines.every((line) => line.count === count) ? lines : []
 }
 
-/** Those of a plan whose play we can't count, but whose figures the plan room knows. */
+/** Builds the lines of a plan whose play we can't count ourselves, from the figures of the plan room. */
 async function planLines(content: SharedContent, number: string, infos: BetTypeInfos): Promise<Line[]> {
   if (!('planName' in content) || !isPlanName(content.planName)) return []
   const plan = await loadPlanDetail(content.planName)
@@ -78,8 +78,8 @@ async function linesOf(content: SharedContent, number: string, { LotteryCategory
 }
 
 /**
- * What somebody shares, ready to be followed. Nothing but its number is taken over from him: what he calls the bet,
- * and what he says that it costs, may be anything.
+ * Prepares a shared bet to be followed. Only its number is taken from the sender, as the names and costs in his message
+ * may be wrong.
  */
 export async function readSharedBet(
   content: SharedContent,

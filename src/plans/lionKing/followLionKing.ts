@@ -21,7 +21,7 @@ const loadDetail = (betID: number) =>
 
 const tellGone = () => void $dialog.warning('注单不存在')
 
-/** The bet with all that it takes to follow it; nothing when it is gone, which the player is told. */
+/** Prepares a bet to be followed. If it no longer exists, the player is told. */
 export async function readLionKingBet(
   betID: number,
   commissionRate: number,

@@ -37,13 +37,13 @@ const families: Record<string, readonly LottoCategory[]> = {
   'lottery-pc28': [Lucky28, FenFenLucky28],
 }
 
-/** Games of the first family that are the platform's own. */
+/** Games of the first family that belong to the platform itself. */
 const brands = [
   ...['VRYFC', 'VRWFC', 'VRYFKS', 'VRWFKS', 'VRYF115', 'VRWF115'],
   ...['VRYFPK10', 'VRWFPK10', 'VRYFKL8', 'VRWFKL8'],
 ]
 
-/** The class of a game's icon. */
+/** Returns the icon class of a game. */
 export function gameFamily({ Code, LotteryCategoryID }: Pick<LotteryGameData, 'Code' | 'LotteryCategoryID'>) {
   const family = Object.keys(families).find((name) => families[name]?.includes(LotteryCategoryID)) ?? ''
   return family === 'lottery-ssc' && brands.includes(Code) ? 'lottery-brand' : family

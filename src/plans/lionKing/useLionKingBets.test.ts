@@ -48,7 +48,7 @@ it('shows the bets on open issues, and looks for more only while the page is ope
   load.mockResolvedValue({ Bets: others, LotteryGameIDs: [60, 61] })
   await vi.advanceTimersByTimeAsync(5000)
   expect(zone?.kingBets.value.map(({ betID, textNumber }) => [betID, textNumber])).toEqual([[4, '万 1']])
-  // nothing below it moves while somebody is about to tap
+  // a closed bet keeps its place while somebody may be about to tap
   document.dispatchEvent(new Event('touchstart'))
   zone?.handleIssueEnd(4)
   await vi.advanceTimersByTimeAsync(0)

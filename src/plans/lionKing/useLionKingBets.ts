@@ -18,16 +18,16 @@ interface ServerBet {
   LotteryGameID: number
   IssueSerialNumber: string
   Number: string
-  /** Of typed entries only the first are sent. */
+  /** `Number` contains only the first of many typed entries. */
   IsSingleType: boolean
   BetTypeName: string
 }
 
-/** A bet that can be followed for as long as its issue is open. */
+/** A bet that can be followed until its issue closes. */
 interface LionKingBet {
   betID: number
   gameName: string
-  /** The class of its icon. */
+  /** The icon class of the game. */
   type: string
   betTypeName: string
   serialNumber: string
@@ -35,7 +35,7 @@ interface LionKingBet {
   textNumber: string
 }
 
-/** What the best player of all has bet on the issues that are open, for as long as the page shows it. */
+/** Loads the contest winner's bets on open issues, and keeps them up to date while the page is open. */
 export function useLionKingBets() {
   const openBets = shallowRef<readonly LionKingBet[]>([])
   const { shown: kingBets } = useSteadyList(
@@ -46,10 +46,10 @@ export function useLionKingBets() {
   const newest = latest()
   const gameInfos: GameInfos = {}
 
-  /** Bets whose issue has closed stay on the page for a while. */
+  /** Bets stay on the page for a while after their issue has closed. */
   const isOpen = (id: number) => openBets.value.some(({ betID }) => betID === id)
 
-  /** Nothing when its issue isn't the open one. */
+  /** Returns an empty list if the bet's issue isn't open. */
   function readBet(bet: ServerBet): LionKingBet | [] {
     const game = store.state.lottoinfo.data[bet.LotteryGameID]
     const info = gameInfos[bet.LotteryGameID]
@@ -93,7 +93,7 @@ export function useLionKingBets() {
       openBets.value = bets
       state.value = 'loaded'
     } catch (error) {
-      // told once: a message every few seconds would leave the player nothing else to do
+      // reported only once, as a message every few seconds would block the page
       if (state.value !== 'failed') tellFailure(error, LOADING_FAILED)
       state.value = 'failed'
     }

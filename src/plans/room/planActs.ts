@@ -5,8 +5,8 @@ import { FollowBetInput } from '@/plays/model/betInput'
 import { countOfPlan } from '@/plays/model/planCode'
 
 /**
- * A plan of the room, ready to be followed: the server bets what the plan then has. Nothing when it is on plays that
- * this client doesn't know, as nobody could say what it costs.
+ * Prepares a plan to be followed. The server bets whatever the plan then contains. Returns undefined for plays that
+ * this client doesn't know, as it couldn't tell their cost.
  */
 export function toFollowedBet(plan: BetPlanDetail, commissionRate: number): FollowedBet | undefined {
   const { lotteryGameID, planID: betPlanID } = plan
@@ -33,7 +33,7 @@ export function toFollowedBet(plan: BetPlanDetail, commissionRate: number): Foll
   }
 }
 
-/** The same for a chat message. */
+/** Converts a plan to the content of a chat message. */
 export const toContent = (plan: BetPlanDetail): ForwardPlanContent => ({
   gameName: plan.lotteryGameName,
   lotteryGameID: plan.lotteryGameID,

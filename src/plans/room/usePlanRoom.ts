@@ -9,13 +9,13 @@ import type { FollowedBet } from '@/follow/useFollow'
 import { tellFailure } from '@/ui/forms/tellFailure'
 import { withLoading } from '@/ui/loading'
 
-/** A list of the server; an empty one may come as nothing at all. */
+/** Loads a list. The server may send null for an empty one. */
 export const loadList = async <T>(path: string, body?: object) =>
   (await postJSON<T[] | null>(path, body)) || []
 
-/** What the player has chosen, and finds again on the way back to a tab. */
+/** The player's choices, which are kept when he switches tabs. */
 const firstChoices = () => ({
-  /** 0 for all lotteries, and for all plays. */
+  /** 0 stands for all lotteries, or all plays. */
   GameId: 0,
   BetTypeCode: 0,
   searchStr: '',
@@ -24,24 +24,24 @@ const firstChoices = () => ({
 
 function makePlanRoom() {
   const tabIndex = ref(-1)
-  /** Goes up whenever a tab is to load its lists. */
+  /** Incremented to make the open tab reload its lists. */
   const loads = ref(0)
   const choices = reactive(firstChoices())
   const lotteryGames = shallowRef<readonly { ID: number; Name: string }[]>()
 
   const betPlanDetail = shallowRef<BetPlanDetail>()
   const newestDetail = latest()
-  /** What has been loaded since the tab was opened. */
+  /** The plans that were loaded since the tab was opened, by name. */
   const tempBetPlanStorage = new Map<string, BetPlanDetail>()
 
-  /** The bet that the player is about to follow, and what he is about to send to others. */
+  /** The bet that the player is about to follow, and the plans that he is about to forward. */
   const followed = shallowRef<FollowedBet>()
   const forwarded = shallowRef<readonly ForwardPlanContent[]>()
   const collectedBetPlanNames = shallowRef<readonly string[]>()
   const betPlanCommissionRate = shallowRef<number>()
   const lionKingInfo = shallowRef<{ HasLionKing?: number; CommissionRate?: number } | null>()
 
-  /** Of several plans that were tapped the last one shows. */
+  /** Shows the plan that was tapped last, in whatever order the replies arrive. */
   function showDetail(detail?: Promise<BetPlanDetail | undefined>) {
     const shown = newestDetail(detail ?? Promise.resolve(undefined))
     return shown.then((detail) => {
@@ -63,7 +63,7 @@ function makePlanRoom() {
     return showDetail(load())
   }
 
-  /** Loads the shown plan again; who was about to follow one that has ended is back in the room. */
+  /** Reloads the shown plan. If it has ended, the screen to follow it is closed. */
   async function reloadBetPlanDetail() {
     const plan = betPlanDetail.value
     if (!plan) return
@@ -72,7 +72,7 @@ function makePlanRoom() {
     if (betPlanDetail.value?.planID !== plan.planID) followed.value = undefined
   }
 
-  /** Leaves the plan that still runs; the server keeps the others too. */
+  /** Hides all runs but the current one. The server keeps them. */
   function ClearHistory() {
     const detail = betPlanDetail.value
     if (!detail) return
@@ -99,18 +99,18 @@ function makePlanRoom() {
     () => collectedBetPlanNames.value?.includes(betPlanDetail.value?.planName ?? '') ?? false,
   )
 
-  /** Adds the shown plan to those that the player follows, or takes it away. */
+  /** Adds the shown plan to the player's bookmarks, or removes it. */
   async function betPlanCollection() {
     const { planName = '' } = betPlanDetail.value ?? {}
     const isCollected = isBetPlanCollected.value
-    // the whole list is saved, so it must be known
+    // saving replaces the whole list, so it must be loaded first
     const others = (await loadCollectedNames()).filter((name) => name !== planName)
     const names = isCollected ? others : [...others, planName]
     await saveCollection(store.state.userinfo.userName, names, CollectionType.BET_PLAN)
     collectedBetPlanNames.value = names
   }
 
-  /** In percent of what a followed plan wins. */
+  /** The commission on winnings from a followed plan, in percent. */
   async function loadCommissionRate() {
     betPlanCommissionRate.value ??= await postJSON<number>('/api/BetPlan/Info')
     return betPlanCommissionRate.value
@@ -122,13 +122,13 @@ function makePlanRoom() {
 
   function openBetPlan() {
     setTab(0)
-    // whoever needs them asks again
+    // failures don't matter, as these are loaded again when needed
     for (const load of [loadCommissionRate, loadCollectedNames, getLionKingState]) {
       load().catch(console.error)
     }
   }
 
-  /** For wide screens, where the room is a part of another page. */
+  /** For wide screens, where the room is part of another page. */
   function closeBetPlan() {
     setTab(-1)
     Object.assign(choices, firstChoices())
@@ -168,7 +168,7 @@ export function providePlanRoom() {
   return room
 }
 
-/** The state of the plan room, for all of its tabs. */
+/** The state that all tabs of the plan room share. */
 export function usePlanRoom() {
   const room = inject(key)
   if (!room) throw new Error('not part of the plan room')

@@ -3,7 +3,7 @@ import { useLoad } from '@/ui/forms/useLoad'
 import { withLoading } from '@/ui/loading'
 import { usePlanRoom } from './usePlanRoom'
 
-/** `useLoad` for a tab of the plan room, which loads anew whenever the player asks for it. */
+/** `useLoad` for a tab of the plan room, which also reloads when the player refreshes the room. */
 export function useTabLoad<T>(request: () => Promise<T>, use: (answer: T) => void) {
   const { loads } = usePlanRoom()
   const { state, load } = useLoad(request, use)

@@ -15,7 +15,7 @@ async function refreshUnreadCount({ commit, state }: ChatContext) {
 }
 
 export const connectionActions = {
-  /** After a break the open rooms get what they have missed; the others are loaded anew when they are opened. */
+  /** Reloads the open rooms after a reconnect. The others are reloaded when they are opened. */
   async CHAT_SIGNALR_STATE_CHANGED(context, { oldState, newState }) {
     const { commit, state } = context
     commit('CHAT_SET_CONNECTION_STATE', { isConnected: newState })
@@ -25,7 +25,7 @@ export const connectionActions = {
       else if (room.messages) commit('CHAT_REMOVE_ROOM_MESSAGE_CONTAINER', { roomId: room.id })
     }
     if (state.isAnonymity) return
-    // the server has forgotten who is where
+    // the server has forgotten which rooms are open
     for (const { id, showTime } of state.rooms.values()) if (showTime) updateRoomActiveTime(id, true)
     await refreshUnreadCount(context)
   },

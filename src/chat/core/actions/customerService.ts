@@ -70,7 +70,7 @@ export const customerServiceActions = {
     return text
   },
 
-  /** Opens the one room of a visitor. */
+  /** Opens the only room that a visitor has. */
   CHAT_ANONYMITY_INIT(context, { roomId }) {
     context.commit('CHAT_ADD_ROOM_MESSAGE_CONTAINER', { roomId })
     context.commit('CHAT_OPEN_ROOM_WINDOW', { roomId })

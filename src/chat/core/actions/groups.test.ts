@@ -13,7 +13,7 @@ const ofPlayer = (name: string) => room(name, { Members: [member(name)] })
 const group = (RoomId: string, ...names: string[]) =>
   room(RoomId, { Type: roomType.DESCENDANT_GROUP, Name: RoomId, Members: names.map((name) => member(name)) })
 
-/** The same members in each of some rooms. */
+/** Puts the same members into several rooms. */
 function builderOf(roomIds: string[], ...loginIds: string[]) {
   const builder = new RoomMemberBuilder()
   for (const roomId of roomIds) {

@@ -9,11 +9,11 @@ import { type ChatState, memberOf, type RoomMember, roomsOfType } from '../recor
 const { code, roomType } = ChatConstants
 const { messages } = ChatConfig
 
-/** An action on groups; each gives its failure back as a text. */
+/** An action on groups. Its failure is returned as a text. */
 interface GroupAction<Payload> {
   operation: Operation
   texts: ResultTexts
-  /** What is wrong with the request; it is not sent then. */
+  /** Returns what is wrong with the request, which is then not sent. */
   check?(payload: Payload, state: ChatState): string | undefined
   call(payload: Payload, context: ChatContext): Promise<{ Code: number }>
 }
@@ -24,7 +24,7 @@ function checkGroupRoomNameLength({ roomName }: { roomName: string }) {
   if (name.length > ChatConfig.GROUP_ROOM_NAME_MAX_SIZE) return messages.GROUP_ROOM_NAME_TOO_LONG
 }
 
-/** Fills in who the members are, whatever the case of their names; false when one of them is unknown. */
+/** Looks up the user ids of the members, ignoring case. Returns false if one of them is unknown. */
 function appendUserIds(
   builder: RoomMemberBuilder,
   loginIds: readonly string[],
@@ -38,7 +38,7 @@ function appendUserIds(
   })
 }
 
-/** Those who are in one of their new groups already. */
+/** Reports players who are already in the group that they should be added to. */
 function checkMemberInGroupRoom({ rooms }: ChatState, builder: RoomMemberBuilder) {
   const existing = builder.getRoomIds().flatMap((roomId) => {
     const room = rooms.get(roomId)
@@ -48,7 +48,7 @@ function checkMemberInGroupRoom({ rooms }: ChatState, builder: RoomMemberBuilder
   return existing.length ? messages.ADD_GROUP_ROOM_MEMBER_EXISTED(existing.join()) : undefined
 }
 
-/** Only players directly below can be added. */
+/** Agents can only add their own direct players. */
 function checkNewMembers({ builder }: { builder: RoomMemberBuilder }, state: ChatState) {
   const descendants = roomsOfType(state, roomType.DESCENDANT).flatMap(({ members }) => members)
   if (!appendUserIds(builder, builder.getAllMemberLoginIds(), descendants)) {
@@ -57,7 +57,7 @@ function checkNewMembers({ builder }: { builder: RoomMemberBuilder }, state: Cha
   return checkMemberInGroupRoom(state, builder)
 }
 
-/** The player himself counts as a member, also when the room doesn't list him. */
+/** The player counts as a member even if the room doesn't list him. */
 const checkMembers =
   (notExisted: string) =>
   ({ builder }: { builder: RoomMemberBuilder }, state: ChatState) => {
@@ -85,7 +85,7 @@ const table: { [Name in keyof GroupActions]: GroupAction<Parameters<GroupActions
     check: checkGroupRoomNameLength,
     async call({ roomName }, { commit }) {
       const reply = await hubManager.chatServer.addGroupRoom({ Name: roomName.trim() })
-      // the only change that does not wait for the hub's push
+      // all other changes are made when the hub pushes them
       if (reply.Code === code.SUCCESS) commit('CHAT_ADD_ROOM', [reply.Room])
       return reply
     },

@@ -13,10 +13,10 @@ const { local, keys } = AppStorage
 const { messageType, roomType } = ChatConstants
 const { messages, getWindowGroupNumber } = ChatConfig
 
-/** So many old messages are read at a time. */
+/** How many old messages are added at a time. */
 const BLOCK = 500
 
-/** Tells the server whether the player is looking; what comes meanwhile counts as read. */
+/** Tells the server whether the player has the room open, as its new messages then count as read. */
 export function updateRoomActiveTime(roomId: string, isActive: boolean) {
   const told = hubManager.chatServer?.updateRoomActiveTime({ RoomId: roomId, IsActive: isActive })
   told?.catch(console.error)
@@ -46,7 +46,7 @@ async function loadHistoryMessage({ commit }: ChatContext, { id: roomId }: Room)
   })
   const kept = (!text && reply?.Messages) || []
   for (let end = kept.length; end > 0; end -= BLOCK) {
-    // the newest first, and the page goes on between
+    // the newest come first, and the page stays responsive in between
     if (end < kept.length) await wait(0)
     const block = kept.slice(Math.max(0, end - BLOCK), end)
     commit('CHAT_ADD_ROOM_MESSAGES', { roomId, messages: block.map(ChatTransformer.transformRoomMessage) })
@@ -54,14 +54,14 @@ async function loadHistoryMessage({ commit }: ChatContext, { id: roomId }: Room)
   return text
 }
 
-/** Loads what the server keeps of a room; what is there already is not added again. */
+/** Loads the members and the history of a room. Messages that are already there are not duplicated. */
 export async function loadRoom(context: ChatContext, room: Room) {
   const { id: roomId } = room
   context.commit('CHAT_ADD_ROOM_MESSAGE_CONTAINER', { roomId })
   context.commit('CHAT_SET_HISTORY_STATE', { roomId, history: 'loading' })
   const faults = [await loadGroupRoomMember(context, room), await loadHistoryMessage(context, room)]
   context.commit('CHAT_SET_HISTORY_STATE', { roomId, history: faults.some(Boolean) ? 'failed' : 'loaded' })
-  // not every server keeps the history of visitors
+  // some servers keep no history for visitors, which is no failure
   if (context.state.isAnonymity) return
   for (const text of faults) tellRoom(context, roomId, text, messageType.ERROR)
 }
@@ -79,7 +79,7 @@ function closeActivedRoomWindow(context: ChatContext, opened: Room) {
 }
 
 export const roomActions = {
-  /** Shows the room at once, and is done when everything is in it. */
+  /** Shows the room at once, and resolves when it is fully loaded. */
   async CHAT_OPEN_ROOM_WINDOW(context, { roomId, isAddCustomerServiceWaiting }) {
     const { commit, dispatch, state } = context
     const room = state.rooms.get(roomId)
@@ -95,7 +95,7 @@ export const roomActions = {
       if (isAddCustomerServiceWaiting) await dispatch('CHAT_ADD_CUSTOMER_SERVICE_WAITING')
       else addCustomerServiceQuestionList(context, roomId)
     }
-    // the player may have left again
+    // the player may have left the room meanwhile
     if (room.showTime) dispatch('CHAT_SYSTEM_MESSAGE', { roomId })
   },
 
@@ -110,7 +110,7 @@ export const roomActions = {
     if (room) await loadRoom(context, room)
   },
 
-  /** The messages go when the hub has announced it. */
+  /** The messages disappear once the hub confirms it. */
   async CHAT_SET_HISTORY_MESSAGE_CLEAR_TIME(context, { roomId }) {
     const { text } = await hubCall({
       name: 'CHAT_SET_HISTORY_MESSAGE_CLEAR_TIME',
@@ -136,7 +136,7 @@ export const roomActions = {
     commit('CHAT_UPDATE_LAST_MESSAGE', message)
   },
 
-  /** The player has read the room. */
+  /** Marks the room as read. */
   CHAT_SYSTEM_MESSAGE({ commit }, { roomId }) {
     commit('CHAT_INCREMENT_UNREAD_NUMBER', { roomId, count: 0 })
     updateRoomActiveTime(roomId, true)

@@ -39,7 +39,7 @@ interface Message {
   content: string
 }
 
-/** Whether the last message into the room was long enough ago. Its time counts from now on, whatever comes of it. */
+/** Limits how often the player can write. Every attempt restarts the interval, even one that fails later. */
 function checkMessageSendInterval({ commit, state }: ChatContext, { roomId, type }: Message) {
   if (type === messageType.BET) return true
   const now = new Date()
@@ -50,7 +50,7 @@ function checkMessageSendInterval({ commit, state }: ChatContext, { roomId, type
   return true
 }
 
-/** Why a message may not go; it is told in its room too. */
+/** Returns why a message can't be sent, and reports it in the room. */
 function refusalOf(context: ChatContext, message: Message) {
   const { MESSAGE_CONTENT_MAX_SIZE } = configOf(context.state)
   let text: string | undefined
@@ -61,7 +61,7 @@ function refusalOf(context: ChatContext, message: Message) {
   return text
 }
 
-/** What is wrong with the files that the player has picked. */
+/** Returns what is wrong with the chosen files. */
 function checkUploadImageLimit(files: readonly File[]) {
   const { UPLOAD_IMAGE_MAX_COUNT, UPLOAD_IMAGE_MAX_SIZE } = ChatConfig
   if (files.length !== UPLOAD_IMAGE_MAX_COUNT) return messages.UPLOAD_IMAGE_COUNT_EXCEED
@@ -77,7 +77,7 @@ function upload(image: Blob & { name?: string }) {
   return request<{ Code: number; Url: string }>('/api/Chat/UploadImage', call)
 }
 
-/** Sends a message into one room by `call`; whether it has arrived. It comes back by the hub like those of others. */
+/** Sends a message and resolves to whether it was delivered. The hub pushes it back, which adds it to the room. */
 async function sendMessage(
   context: ChatContext,
   message: Message,
@@ -93,7 +93,7 @@ async function sendMessage(
   })
   if (failure instanceof LostAnswer) {
     const isUnknown = (await failure.soon())?.get(roomId) === undefined
-    // this notice goes when the room is loaded again
+    // this notice disappears when the room is reloaded
     if (isUnknown) tellRoom(context, roomId, messages.MESSAGE_SEND_UNKNOWN, messageType.ERROR)
     const hasArrived = (await failure.arrived)?.get(roomId)
     if (hasArrived === false) tellRoom(context, roomId, messages.MESSAGE_SEND_LOST)
@@ -116,7 +116,7 @@ export const sendingActions = {
       hubManager.chatServer.addMessageAnonymity(sent),
     ),
 
-  /** Rooms that may not get it yet are left out, and named with the others that have not taken it. */
+  /** Skips rooms that were written to just before, and reports them with those that refused the message. */
   async CHAT_SEND_MESSAGE_MULTICAST(context, { roomIds, type, content, reached = new Set() }) {
     const { rooms, nickName } = context.state
     const named = (roomId: string, text: string) => `${rooms.get(roomId)?.name ?? roomId}: ${text}`
