@@ -49,12 +49,13 @@ async function openPage() {
     await vi.waitFor(() => expect(find().length).toBeGreaterThan(0))
     find()[0]?.click()
   }
+  const chosen = () => [...(element.querySelector('.k-tiles')?.children ?? [])].map((t) => t.textContent)
   const confirm = async () => {
     await tap('确认')
     await vi.waitFor(() => expect(router.currentRoute.value.fullPath).toBe('/?link=true'))
     unmount()
   }
-  return { router, tap, confirm }
+  return { router, tap, chosen, confirm }
 }
 
 test('the usual shortcuts are there the first time, and never come back once they are taken out', async () => {
@@ -62,6 +63,8 @@ test('the usual shortcuts are there the first time, and never come back once the
   const first = await openPage()
   await first.tap('用户管理')
   expect(kept).toEqual(defaults)
+  // the others stay under the finger
+  await vi.waitFor(() => expect(first.chosen().slice(0, 3)).toEqual(['', '银行卡管理', '充值']))
   await first.tap('交易协定')
   await first.tap('奖金说明')
   expect(warning).toBeCalledWith('自订功能已满')

@@ -4,7 +4,7 @@ import { AppStorage } from '@/core/device/storage'
 import { getCollection, saveCollection } from '@/core/server/collections'
 import { store } from '@/core/store'
 import { useLoad } from '@/ui/forms/useLoad'
-import { type AccountFunction, sections } from '../functions'
+import { sections } from '../functions'
 
 const { local, keys } = AppStorage
 const { FUNCTION_MOBILE } = CollectionType
@@ -21,11 +21,10 @@ const defaults = [
 
 const AllFunctions = sections.flatMap(({ functions }) => functions.filter(({ only }) => only !== 'tile'))
 
-/** The functions behind saved shortcuts, in their order; those that are gone are left out. */
-export function CollectedFunctions(shortcuts: string[], hasWeChatBinding: boolean) {
-  return shortcuts
-    .map((href) => AllFunctions.find((item) => item.href === href))
-    .filter((item): item is AccountFunction => !!item && (hasWeChatBinding || item.flag !== 'weChatBinding'))
+/** The function behind a saved shortcut; none for one that is gone. */
+export function functionOf(shortcut: string | undefined, hasWeChatBinding: boolean) {
+  const found = AllFunctions.find(({ href }) => href === shortcut)
+  return found?.flag === 'weChatBinding' && !hasWeChatBinding ? undefined : found
 }
 
 /** A player's shortcuts; who has none when he first comes gets the usual ones, but only that one time. */

@@ -102,6 +102,8 @@ export const AppStorage = {
     // each followed by the player's user name
     'DONTSHOW_POPUP',
     'LAST_HOME_PAGE',
+    'LAST_PRIVILEGES',
+    'LAST_SECURITY_CONFIG',
     'COLLECTION_PREFIX',
     'COLLECTION_INIT',
     'UNANNOUNCED_PACKETS',

@@ -118,6 +118,23 @@ it('keeps both kinds of privileges apart, and the old ones until new ones come',
   expect(store.state.userinfo.privileges.isTransferPointEnabled).toBe(true)
 })
 
+it('knows at a restart what the player was allowed last, and nothing of another player', async () => {
+  logIn()
+  store.dispatch('USER_INFO_INIT')
+  replies['/api/BonusPrivileges/Get'] = { haveContract: true, dailyPayPermission: null }
+  await store.dispatch('USER_INFO_PRIVILEGES_BONUS')
+  for (const [userName, allowed] of [
+    ['anna', true],
+    ['bert', undefined],
+  ] as const) {
+    openUserInfo()
+    local.set(keys.USER_NAME, userName)
+    store.dispatch('USER_INFO_INIT')
+    expect(store.state.userinfo.privileges).toMatchObject({ dailyPayPermission: [] })
+    expect(store.state.userinfo.privileges.haveContract).toBe(allowed)
+  }
+})
+
 it('asks for codes only when the device keeps none', async () => {
   replies['/api/Register/GetRegisterLinkCode'] = 'link'
   replies['/api/Merchant/GetMerchantCode'] = ''

@@ -5,7 +5,7 @@ import { postForm, postJSON } from '../server/request'
 import { getAccessToken, storedLogin } from '../server/session'
 import type { StoreModule } from './index'
 
-const { session, keys } = AppStorage
+const { local, session, keys } = AppStorage
 
 export interface SpeedTestLine {
   ID: string | number
@@ -279,7 +279,13 @@ export function userInfoModule(): Definition {
 
     actions: {
       ...forwarding,
-      USER_INFO_INIT: ({ commit }) => commit('USER_INFO_INIT', storedLogin()),
+      USER_INFO_INIT({ commit }) {
+        const login = storedLogin()
+        commit('USER_INFO_INIT', login)
+        // menus that depend on them stand still when the answer comes
+        const privileges = login.isLogin && local.get<BonusPrivileges>(keys.LAST_PRIVILEGES + login.userName)
+        if (privileges) commit('USER_INFO_PRIVILEGES_BONUS', privileges)
+      },
       USER_INFO_WALLET_AMOUNT: ({ commit }) =>
         forPlayer(async () => {
           const askedAt = ++moment
@@ -299,11 +305,12 @@ export function userInfoModule(): Definition {
         }),
       USER_INFO_PRIVILEGES: ({ commit }) =>
         forPlayer(async () => commit('USER_INFO_PRIVILEGES', await postForm('/api/Privileges/Get'))),
-      USER_INFO_PRIVILEGES_BONUS: ({ commit }) =>
+      USER_INFO_PRIVILEGES_BONUS: ({ commit, state }) =>
         forPlayer(async () => {
           const reply = await postForm<BonusPrivileges>('/api/BonusPrivileges/Get')
-          const dailyPayPermission = reply.dailyPayPermission ?? []
-          commit('USER_INFO_PRIVILEGES_BONUS', { ...reply, dailyPayPermission })
+          const privileges = { ...reply, dailyPayPermission: reply.dailyPayPermission ?? [] }
+          commit('USER_INFO_PRIVILEGES_BONUS', privileges)
+          local.set(keys.LAST_PRIVILEGES + state.userName, privileges)
         }),
       USER_INFO_MERCHANT_CODE: ({ commit }) =>
         kept(keys.MERCHANT_CODE, '/api/Merchant/GetMerchantCode', undefined, (merchantCode) =>
