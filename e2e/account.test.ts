@@ -97,7 +97,8 @@ test.describe('the security page', () => {
     await page.getByPlaceholder('谷歌6位动态密码').fill('111111')
     await button(page, '申请').click()
     await expect(page.getByRole('alert')).toHaveText('谷歌验证码错误')
-    await page.getByPlaceholder('谷歌6位动态密码').fill(CODE)
+    // as the authenticator shows it
+    await page.getByPlaceholder('谷歌6位动态密码').fill('246 810')
     await button(page, '申请').click()
     await read(page, '设置谷歌验证成功')
     await expect(page.getByText('每次登录都需要验证谷歌身份 [开启]')).toBeVisible()
