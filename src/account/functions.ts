@@ -16,7 +16,7 @@ export interface AccountFunction {
   only?: 'tile' | 'shortcut'
 }
 
-interface Section {
+export interface Section {
   name: string
   flag?: AccountFunction['flag']
   functions: AccountFunction[]

@@ -1,13 +1,10 @@
-import { computed, type InjectionKey, inject, provide, reactive, watchEffect } from 'vue'
-import { AppStorage } from '@/core/device/storage'
+import { type InjectionKey, inject, provide, reactive, watchEffect } from 'vue'
 import { AutoMapping } from '@/core/server/autoMapping'
 import { postJSON } from '@/core/server/request'
 import { store } from '@/core/store'
 import { tellFailure } from '@/ui/forms/tellFailure'
 import type { Unknown } from '@/ui/forms/useChange'
 import { useLoad } from '@/ui/forms/useLoad'
-
-const { local, keys } = AppStorage
 
 interface AuthQuestion {
   Value: number
@@ -96,16 +93,9 @@ export function lastLoginRecord({ LoginRecord: { Country, County } }: SecurityCe
 /** What a page knows of the account's security. */
 export function useSecurityCenter() {
   const center = reactive(nothingKnown())
-  // what the platform offered last time is shown until it answers, so that no entry comes between the others
-  const configKey = keys.LAST_SECURITY_CONFIG + store.state.userinfo.userName
-  Object.assign(center.SecurityCenterConfig, local.get(configKey))
-
   const { state, load } = useLoad(
     () => postJSON<object>('/api/AccountCenter/GetSecurityCenterData'),
-    (reply) => {
-      AutoMapping(reply, Object.assign(center, nothingKnown()))
-      local.set(configKey, center.SecurityCenterConfig)
-    },
+    (reply) => AutoMapping(reply, Object.assign(center, nothingKnown())),
     (failure) => tellFailure(failure, '页面载入失败，请稍后重试!'),
   )
   provide(pageKey, { center, load })
@@ -119,12 +109,5 @@ export function useSecurityCenter() {
     store.dispatch('IS_ENABLE_GOOGLEAUTHENTICATOR', { IsEnableGoogleAuthenticator })
   })
 
-  /** Also before the answer is there: a tile that came late would push the others away. */
-  const hasWeChatBinding = computed(
-    () =>
-      center.SecurityCenterConfig.SecurityWechatBinding ||
-      (state.value !== 'loaded' && store.state.userinfo.isWeChatEnabled),
-  )
-
-  return { center, state, load, hasWeChatBinding }
+  return { center, state, load }
 }

@@ -11,6 +11,7 @@ const HOUR = 3_600_000
 /** Pages that make no sense to come back to. */
 const excluded = [
   '/DepositQrcode',
+  '/IFrame',
   '/WeChatLogin',
   '/CheckWeChatUserInfo',
   '/WeChatRegister',
@@ -26,6 +27,9 @@ const excluded = [
   '/BindingWeChatResult',
   '/Redirect',
 ]
+
+/** The first page, also as the icon on the home screen opens it. */
+const isStart = (path: string) => path === '/' || path === '/?pwa'
 
 let restoreChatRoom = false
 let firstNavigation = false
@@ -66,7 +70,7 @@ export const lastPageTracker = {
       local.remove(keys.LAST_CHATROOMID)
       return undefined
     }
-    if (target.fullPath !== '/' || page === '/') return undefined
+    if (!isStart(target.fullPath) || isStart(page)) return undefined
     const room = local.get<string | number>(keys.LAST_CHATROOMID)
     const toRoom = restoreChatRoom && page.includes('Chat') && room !== null
     // the address of an earlier start may name a room that was closed since

@@ -62,6 +62,8 @@ test.each([
   ['/', '/Chat?chatRoomId=5', undefined, '/Chat'],
   ['/', '/BetRecord', 5, '/BetRecord'],
   ['/', undefined, undefined, '/'],
+  ['/?pwa', '/BetRecord', undefined, '/BetRecord'],
+  ['/?pwa', '/?pwa', undefined, '/?pwa'],
   // a link that was opened on purpose is followed
   ['/PCQrCodeLogin/x1', '/BetRecord', undefined, '/PCQrCodeLogin/x1'],
   ['/?wechat=defaultPwd', '/BetRecord', undefined, '/?wechat=defaultPwd'],
@@ -101,7 +103,8 @@ test('without a login the page viewed last is forgotten', async () => {
 test('only pages that make sense to come back to are remembered, for an hour', async () => {
   logIn()
   const router = await start('/RegisterLink')
-  for (const page of ['/Register/abc', '/ErrorMsg?Msg=x', '/Offline?EndTime=1']) await router.push(page)
+  for (const page of ['/Register/abc', '/ErrorMsg?Msg=x', '/Offline?EndTime=1', '/IFrame'])
+    await router.push(page)
   expect(local.get(keys.LAST_VIEWED_PAGE)).toBe('/RegisterLink')
   vi.setSystemTime(Date.now() + HOUR + 1)
   expect(local.get(keys.LAST_VIEWED_PAGE)).toBeNull()

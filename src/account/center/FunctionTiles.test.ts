@@ -3,6 +3,7 @@ import { FailedRequest, postForm } from '@/core/server/request'
 import { mount } from '@/testing/mount'
 import { newRouter } from '@/testing/newRouter'
 import { openUserInfo } from '@/testing/userInfo'
+import { offeredSections } from '../functions'
 import FunctionTiles from './FunctionTiles.vue'
 
 vi.mock('@/core/server/request', { spy: true })
@@ -14,7 +15,8 @@ it('customer service can be reached also when the question where it is has faile
   vi.mocked(postForm).mockRejectedValue(new FailedRequest(500))
   const close = openUserInfo()
   const router = newRouter('/', '/Chat')
-  const { element, unmount } = mount(FunctionTiles, { hasNoCard: false, hasWeChatBinding: false }, router)
+  const props = { sections: offeredSections('tile', false), hasNoCard: false }
+  const { element, unmount } = mount(FunctionTiles, props, router)
   const tile = await vi.waitUntil(() =>
     Array.from(element.querySelectorAll('button')).find(({ textContent }) => textContent === '在线客服'),
   )
