@@ -1,9 +1,8 @@
 import { nameTable } from '../values/nameTable'
 
 /**
- * The names under which every store module defines its operations and every caller reaches them.
- * Modules have no name spaces of their own, so a name is one key of its kind for the whole store.
- * Callers write the names as plain texts, since the typed store refuses any that no module declares.
+ * The platform's own list of store operations, kept for reference: the client doesn't read it. The operations that
+ * exist are those that the modules declare in `StoreModules`, and the typed store refuses any other name.
  */
 export const StoreGetters = {
   ...nameTable(
@@ -140,13 +139,13 @@ export const StoreMutations = nameTable(
   // Chat
   'CHAT_INIT_DATA',
   'CHAT_SET_CONNECTION_STATE',
+  'CHAT_ADD_ROOM_WINDOW',
+  'CHAT_REMOVE_ROOM_WINDOW',
   'CHAT_OPEN_ROOM_WINDOW',
   'CHAT_COLSE_ROOM_WINDOW',
   'CHAT_ADD_ROOM_MESSAGE_CONTAINER',
   'CHAT_REMOVE_ROOM_MESSAGE_CONTAINER',
-  'CHAT_SET_HISTORY_STATE',
   'CHAT_ADD_ROOM_MESSAGE',
-  'CHAT_ADD_ROOM_MESSAGES',
   'CHAT_REMOVE_ROOM_MESSAGE',
   'CHAT_UPDATE_ROOM_MESSAGE_SEND_TIME',
   'CHAT_ADD_ROOM_MEMBER',
