@@ -200,6 +200,29 @@ test('a profit report is filled by its search and emptied by another tab', async
   await expect(labels).toHaveCount(0)
 })
 
+test('a name with a blank at its end is found, and one that is deleted again hides nothing', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('agentone')
+  await page.goto('main.html#/TeamBetRecord')
+  await page.getByRole('button', { name: '一周' }).tap()
+  const name = page.getByPlaceholder('用户名')
+  const rows = page.getByRole('button', { name: /时时彩/ })
+  await name.pressSequentially('playerone ')
+  await page.getByRole('button', { name: '查询' }).tap()
+  await expect(rows.first()).toBeVisible()
+
+  await name.fill('')
+  await expect(page.getByText('查询后显示结果')).toBeVisible()
+  await page.getByRole('button', { name: '查询' }).tap()
+  await expect(rows.first()).toBeVisible()
+  await name.pressSequentially('r')
+  await expect(rows).toHaveCount(0)
+  await name.press('Backspace')
+  await expect(rows.first()).toBeVisible()
+})
+
 test('a search for deposits that is closed leaves the list as it was', async ({ page }) => {
   await page.goto('main.html#/DepositAndWithdrawRecord')
   await page.getByRole('button', { name: '一周' }).tap()
