@@ -14,9 +14,9 @@ interface PlayerSearch {
   IsAgent?: boolean
   OrderColumn?: 'LoginID' | 'Amount' | 'TeamAmount' | 'DescendantCount' | 'CreateTime'
   Direction: 'asc' | 'desc'
-  /** Has the rows carry when that pay was set. */
+  /** Adds the date when that pay was set to the rows. */
   DailyPayConfigType?: DailyPayConfigType
-  /** Has the rows carry when that contract was signed, and the state of what is offered. */
+  /** Adds the date of that contract and the state of the latest offer to the rows. */
   ContractType?: ContractType
 }
 
@@ -29,7 +29,7 @@ interface PlayerEdit {
 
 const answer = (resultStr: keyof typeof PlayerResult) => ({ result: PlayerResult[resultStr], resultStr })
 
-/** The players below an agent: who they are, what they get, and new ones. */
+/** Lists the players below an agent, changes their return points, and opens new accounts. */
 export function agentPlayers(world: World): Area {
   const { players, team, returnPoints, dailyPay, contracts, hub } = world
   const walletOf = (some: readonly Player[]) => some.reduce((sum, { wallet }) => sum + wallet, 0)
@@ -62,7 +62,7 @@ export function agentPlayers(world: World): Area {
     }
   }
 
-  /** The way from the viewer down to a player; none to himself. */
+  /** The accounts from the viewer down to a player; empty for the viewer himself. */
   function wayTo(viewer: Player, player?: Player): string[] {
     if (!player || player === viewer) return []
     const above = players.find(player.agent ?? '')

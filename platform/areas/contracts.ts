@@ -2,7 +2,7 @@ import { ContractState, ContractType, ContractTypeKeyData, ContractUpdateResult 
 import type { Player } from '../players'
 import type { Area, World } from '../world'
 
-/** What the platform allows. */
+/** The platform's limits. */
 const rules = {
   LowerLimit: 5,
   BetFixed: false,
@@ -21,7 +21,7 @@ const typeIn = (fields: FormData) => Number(fields.get('type') ?? ContractType.L
 const stateText = (state: ContractState) =>
   Object.values(ContractState).find(({ key }) => key === state)?.val ?? ''
 
-/** Dividend contracts: what agents offer, and how those below them answer. */
+/** Dividend contracts, which agents offer and the agents below them answer. */
 export function contracts({ contracts, players }: World): Area {
   function record(player: Player, type: ContractType) {
     const { content = null, signed = null, offer = null, offerState } = contracts.of(player, type)
@@ -50,7 +50,7 @@ export function contracts({ contracts, players }: World): Area {
     return { result: ContractUpdateResult[resultStr].key, resultStr }
   }
 
-  /** Nobody passes on more than he gets. */
+  /** An agent can't pass on more than his own contract gives. */
   function ceiling(agent: Player, type: ContractType) {
     const { content } = contracts.of(agent, type)
     const tiers: { Rate: number }[] = content ? JSON.parse(content).Rules : [{ Rate: MAX_RATE }]

@@ -2,7 +2,7 @@ import { DailyPayConfigType, DailyPayType, DailyPayUpdateResult } from '@/core/c
 import type { Player } from '../players'
 import type { Area, World } from '../world'
 
-/** What each rate asks for, by kind. */
+/** The rates of each kind with their requirements. */
 const systemRule = {
   HourRules: [],
   RealTimeRules: [0.3, 0.5, 0.8, 1, 1.2, 1.5].map((Rate) => ({ Rate })),
@@ -33,7 +33,7 @@ const tgRule = {
   ],
 }
 
-/** The templates and groups that an agent has room for without making more. */
+/** The least number of templates and groups that are listed. */
 const SLOTS = 3
 
 const result = (name: keyof typeof DailyPayUpdateResult) => ({
@@ -41,7 +41,7 @@ const result = (name: keyof typeof DailyPayUpdateResult) => ({
   UpdateResult: name,
 })
 
-/** An identifier of a form; nothing for what is still to be made. */
+/** An id in a form; undefined if the thing is new. */
 function idIn(fields: FormData, name: string) {
   const text = fields.get(name)
   return text ? Number(text) : undefined
@@ -52,7 +52,7 @@ const kindIn = (fields: FormData) =>
 
 const payIn = (fields: FormData) => JSON.parse(String(fields.get('dailyPay')))
 
-/** Daily pay: what agents grant, one by one, by template and by group, and what they get. */
+/** The daily pay that agents get and grant, member by member or by templates and groups. */
 export function dailyPay({ dailyPay, players, team }: World): Area {
   function record(player: Player | undefined, kind: DailyPayConfigType) {
     const agreement = player && dailyPay.of(player, kind)

@@ -5,7 +5,7 @@ import type { Player } from '../players'
 import { page, type Search } from '../records/search'
 import type { Area, World } from '../world'
 
-/** What the teams below an agent did in the last half months, the newest first; amounts in thousandths of a yuan. */
+/** The results of every team in the last half months, the newest first; amounts in thousandths of a yuan. */
 const periods = [
   { bet: 331_670_000, lose: 8_623_500, members: 12, rate: 10 },
   { bet: 1_268_400_000, lose: 27_337_500, members: 14, rate: 12 },
@@ -21,11 +21,11 @@ interface RecordSearch {
   DescendantLoginId: string
 }
 
-/** What agents owe those below them by their contracts. */
+/** The dividends that agents owe by their contracts. */
 export function dividendRecords({ clock, contracts, team, wallets }: World): Area {
   const paid = new Set<string>()
 
-  /** The records of an agent; the newest period is counted today. */
+  /** The records of an agent. The latest period is settled today. */
   function recordsOf(agent: Player, type: ContractType) {
     const signed = team.directMembers(agent).filter((member) => contracts.of(member, type).content)
     let time = businessDay(clock.now())
@@ -36,7 +36,7 @@ export function dividendRecords({ clock, contracts, team, wallets }: World): Are
       return signed.map((member) => {
         const amount = (Math.max(lose, 0) * rate) / 100
         const id = `${member.userName}-${type}-${start}`
-        // the oldest ones are settled
+        // older periods are paid
         const isPaid = paid.has(id) || index > 1
         const isShort = amount > agent.wallet
         const open = isShort ? AGENTWALLETAMOUNTNOTENOUGH : WAITING

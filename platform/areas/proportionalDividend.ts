@@ -10,7 +10,7 @@ const rules = `1. 代理按占成比例承担团队的周期盈亏。
 2. 每个周期开放期间可存入保证金，单次不低于${fromMilli(MIN_AMOUNT)}元。
 3. 周期结算后，保证金与占成奖励一并退回彩票钱包。`
 
-/** The share that agents take in how their team does, and the guarantee for it. */
+/** The agents' share in the results of their teams, and the guarantees for it. */
 export function proportionalDividend({ clock, wallets }: World): Area {
   /** By agent and period. */
   const guarantees = new Map<string, number>()
@@ -46,7 +46,7 @@ export function proportionalDividend({ clock, wallets }: World): Area {
           InDepositRecords: guarantee
             ? [{ ...period(current()), ...open, LockProportional: fromMilli(guarantee) }]
             : [],
-          // a new account had none to settle yet
+          // new accounts have no settled period
           PaidRecors: player.opened
             ? []
             : [

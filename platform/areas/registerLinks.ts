@@ -2,12 +2,12 @@ import { randomBytes } from 'node:crypto'
 import type { Player } from '../players'
 import type { Area, World } from '../world'
 
-/** The links by which players register below an agent. */
+/** The links for registering below an agent. */
 export function registerLinks({ invitations, returnPoints }: World): Area {
   const linksOf = ({ userName }: Player) =>
     [...invitations].filter(([, { agent }]) => agent === userName).reverse()
 
-  /** Changes a link of the agent; false when he has none with the code. */
+  /** Changes a link of the agent. Returns false if there is none with the code. */
   function change(agent: Player, code: string, changes: { note?: string; isDisabled?: boolean }) {
     const invitation = invitations.get(code)
     if (invitation?.agent !== agent.userName) return false

@@ -7,20 +7,20 @@ import type { Area, World } from '../world'
 
 const DAYS = 40
 
-/** How the teams of agents do, day by day and by member. */
+/** The figures of teams, by day and by member. */
 export function teamFigures(world: World): Area {
   const { clock, hub, players, team } = world
   const lotteryFigures = figuresIn(world)
 
   const dateOf = (time: number) => new Date(time + CHINA).toISOString().slice(0, 10).replace(/-/g, '/')
 
-  /** A player of the agent's team, or the agent himself, with everybody below. */
+  /** A member of the agent's team, or the agent, together with everybody below. */
   function teamOf(agent: Player, userName: string) {
     const [head = agent] = team.search(agent, userName)
     return [head, ...team.below(head)]
   }
 
-  /** What a player did over some days, and whether he paid in and bet at all. */
+  /** The figures of a player over some days, and whether there were deposits and bets at all. */
   const activityIn = (range: FiguresRequest) => (player: Player) => {
     const figures = lotteryFigures(player, range)
     const { Deposit = 0, Bet = 0 } = figures

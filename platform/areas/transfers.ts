@@ -23,7 +23,7 @@ const paidAs: Partial<Record<CashFlowType, CashFlowType>> = {
   [CashFlowType.TRANSFER_DIVIDEND]: CashFlowType.TRANSFER_WITHDRAW_DIVIDEND,
 }
 
-/** Money from agents to their players. */
+/** Transfers from agents to their players. */
 export function transfers({ players, team, wallets }: World): Area {
   const templates = new Map<Player, Template[]>()
 

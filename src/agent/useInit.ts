@@ -3,7 +3,7 @@ import { tellFailure } from '@/ui/forms/tellFailure'
 import { useLoad } from '@/ui/forms/useLoad'
 
 interface InitReply {
-  /** False or 0 when the server has nothing for this agent. */
+  /** False or 0 if the server refuses. */
   state?: boolean | number
 }
 
@@ -17,7 +17,7 @@ export function tellInit(failure: unknown, failText = '页面载入失败，请�
   tellFailure(failure, failure instanceof FailedRequest ? failText : '资料取得错误，请稍后重试!')
 }
 
-/** Loads what a page of the agent needs first; there is nothing to do on it before that has come. */
+/** Loads what a page needs before anything can be done on it. */
 export function useInit<Reply extends InitReply>(
   path: string,
   use: (reply: Reply) => void,

@@ -1,9 +1,9 @@
-/** How many players of one account's team did something over some days. */
+/** The numbers of active players in one account's team. */
 export interface ActiveAccount {
   LoginID: string
   DepositCount: number
   BetCount: number
-  /** In the whole team. */
+  /** Counts the whole team. */
   ActiveBetAmountCount: number
   DirectMemberActiveBetCount: number
 }

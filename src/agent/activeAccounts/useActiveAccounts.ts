@@ -8,7 +8,7 @@ import type { ActiveAccount } from './activeAccount'
 
 const { today, yesterday, last_7days, first_today } = DateHelper.dateType
 
-/** How many players of each team have paid in and bet over some days. */
+/** Counts the players of each team who deposited and bet over some days. */
 export function useActiveAccounts(): RecordList<ActiveAccount> {
   const report = useReportBase<ActiveAccount, { LoginID: string }>({
     form: { LoginID: '' },

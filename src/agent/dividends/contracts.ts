@@ -5,9 +5,9 @@ import type { Tier, TierColumn, TierField } from './tiers'
 
 export const NO_DATA = '资料取得错误，请稍后重试!'
 
-/** What the platform allows in contracts. */
+/** The platform's limits for contracts. */
 export interface SystemRule {
-  /** For the highest rate of a lottery contract. */
+  /** The least that the highest rate of a lottery contract may be. */
   LowerLimit?: number
   BetFixed?: boolean
   LossFixed?: boolean
@@ -18,35 +18,35 @@ export interface SystemRule {
     | null
 }
 
-/** What an agent may offer. */
+/** The limits for what an agent may offer. */
 export interface ContractLimits {
   system: SystemRule
-  /** The tiers of his own contract with the agent above him; nothing where he has none. */
+  /** The tiers of the agent's own contract; empty if there is none. */
   own: readonly Tier[]
-  /** His highest rate. */
+  /** The agent's own highest rate. */
   ceiling: number
 }
 
-/** A contract by the games that it covers. */
+/** A kind of contract: for the lotteries, or for outside games. */
 export interface ContractKind {
   type: ContractType
-  /** How the replies call the type. */
+  /** The name of the type in replies. */
   typeName: keyof typeof ContractType
-  /** What the pages call these dividends. */
+  /** The name of these dividends on the pages. */
   name: string
-  /** The privilege of who may offer such contracts. */
+  /** The privilege for offering such contracts. */
   offersFlag: 'contractCreationAllowed' | 'externalGameContractCreationAllowed'
   columns: readonly TierColumn[]
   /** Tiers can be added and taken away. */
   tiersMayChange?: boolean
   newTiers(limits: ContractLimits): Tier[]
-  /** Whether the platform sets a figure. */
+  /** Whether the platform sets a figure, so that the agent can't change it. */
   isFixed?(field: TierField, limits: ContractLimits): boolean | undefined
   check(tiers: readonly Tier[], limits: ContractLimits): Messages
   notes(limits: ContractLimits): string[]
 }
 
-/** What two agents have agreed, and what is offered beside; the tiers of both are texts. */
+/** The contract between two agents, and the latest offer. `tiersIn` reads the contents of both. */
 export interface ContractRecord {
   State: ContractState
   StateStr?: string | null
@@ -58,7 +58,7 @@ export interface ContractRecord {
   NewContent?: string | null
 }
 
-/** How the agent who offers a contract reads its state. */
+/** The state of a contract in the words for the agent who offers it. */
 export function stateText({ State, StateStr, NewState, NewStateStr }: Partial<ContractRecord> = {}) {
   const { NoContract, Waiting, Rejected } = ContractState
   if (NewState === Waiting.key) return `下级${NewStateStr || Waiting.val}`
@@ -69,14 +69,14 @@ export function stateText({ State, StateStr, NewState, NewStateStr }: Partial<Co
 export interface ContractUpdateReply {
   UpdateResultNumber: ContractUpdateResult
   UpdateResult: string
-  /** What is wrong with single figures of the tiers, which are counted from 1, or with all of them. */
+  /** Errors about single figures, with the tiers counted from 1, or about the whole contract. */
   Error?: { ListName?: string; PropertyName?: string; Index?: number; ErrorMessage: string }[] | null
 }
 
 export const isDone = ({ UpdateResultNumber }: ContractUpdateReply) =>
   UpdateResultNumber === ContractUpdateResult.SUCCESS.key
 
-/** Why an offer is refused, if it is. */
+/** The reason if the offer was refused. */
 export function refusal(reply: ContractUpdateReply): string | Messages | undefined {
   if (isDone(reply)) return undefined
   if (!reply.Error?.length) {

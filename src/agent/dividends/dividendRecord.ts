@@ -1,14 +1,14 @@
 import type { DividendRecordState } from '@/core/constants'
 
-/** What an agent owes one of those below him for a period. */
+/** The dividend that an agent owes for a period. */
 export interface DividendRecord {
   ID: number | string
   DescendantLoginID: string
   StartTime: string
   EndTime: string
-  /** Only in the lotteries. */
+  /** Only for the lotteries. */
   BetAmount?: number
-  /** What the team did, as JSON. */
+  /** The results of the team as JSON. */
   Detail?: string | null
   Lose: number
   DividendRate: number

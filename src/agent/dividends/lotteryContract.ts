@@ -5,14 +5,14 @@ import { emptyTier, faultOf, isFilled, isRising, type Tier, tierColumns } from '
 const { Bet, Loss, ActiveMemberCount, Rate } = tierColumns
 const columns = [Bet, Loss, ActiveMemberCount, Rate]
 
-/** An agent passes on the tiers of his own contract; where he has none, those of the platform hold. */
+/** The tiers that limit an offer: those of the agent's own contract, or else the platform's. */
 const limitRows = ({ own, system }: ContractLimits): readonly Tier[] =>
   own.length ? own : (system.LotteryRules ?? [])
 
 const isFixed: NonNullable<ContractKind['isFixed']> = (field, limits) =>
   field !== 'Rate' && limits.system[`${field}Fixed`]
 
-/** Dividends of the lotteries, for each half month. */
+/** Dividends for the lotteries, due every half month. */
 export const lotteryContract: ContractKind = {
   type: ContractType.LOTTERY,
   typeName: 'LOTTERY',

@@ -5,11 +5,11 @@ import { emptyTier, faultOf, isFilled, isRising, tierColumns } from './tiers'
 const { Loss, ActiveMemberCount, Rate } = tierColumns
 const columns = [Loss, ActiveMemberCount, Rate]
 
-/** The platform's ranges of rates, the lowest first, each with what it asks for. */
+/** The platform's ranges of rates with their requirements, the lowest first. */
 const rangesOf = ({ system }: ContractLimits) =>
   [...(system.ExternalGameRules ?? [])].sort((a, b) => a.UpperRate - b.UpperRate)
 
-/** Dividends of the games of other platforms. */
+/** Dividends for the games of other platforms. */
 export const outsideGameContract: ContractKind = {
   type: ContractType.VIDEO_SLOT,
   typeName: 'VIDEO_SLOT',
@@ -23,7 +23,7 @@ export const outsideGameContract: ContractKind = {
     const [lowest] = ranges
     const highest = ranges[ranges.length - 1]
     if (!lowest || !highest) return { _summary: NO_DATA }
-    // only who has a contract himself is bound by it
+    // the ceiling only binds agents who have a contract themselves
     const ceiling = limits.own.length ? limits.ceiling : Number.POSITIVE_INFINITY
 
     return faultOf(tiers, [

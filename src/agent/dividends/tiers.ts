@@ -3,15 +3,15 @@ import { cutDown } from '@/core/values/money'
 import { readWhole } from '@/ui/forms/multiple'
 import type { Messages } from '@/ui/forms/useFormValidation'
 
-/** What a team reaches in a period, and the percentage that its agent gets for it. */
+/** What a team must reach in a period, and the percentage that its agent gets for it. */
 export type Tier = Record<'Bet' | 'Loss' | 'ActiveMemberCount' | 'Rate', number>
 export type TierField = keyof Tier
 
 export interface TierColumn {
   field: TierField
-  /** In parts between which it may go on in the next line. */
+  /** In parts, between which the line may break. */
   title: readonly string[]
-  /** The same where the agent reads his own contract. */
+  /** The title in the agent's own contract, if it differs. */
   ownTitle?: readonly string[]
   unit: string
   max: number
@@ -41,13 +41,13 @@ const toTier = ({ Bet = 0, Loss = 0, ActiveMemberCount = 0, Rate = 0 }: Partial<
   Rate: Number(Rate),
 })
 
-/** The tiers of a contract as the server keeps it. */
+/** Reads the tiers of a contract. */
 export function tiersIn(content?: string | null) {
   const { Rules } = parseRecord<{ Rules: Partial<Tier>[] | null }>(content)
   return (Rules ?? []).map(toTier)
 }
 
-/** The way back: as much of the tiers as a kind of contract has. */
+/** Writes the tiers as the server keeps them, with the columns of the kind of contract. */
 export const contentOf = (tiers: readonly Tier[], columns: readonly TierColumn[]) =>
   JSON.stringify({
     Rules: tiers.map((tier) => Object.fromEntries(columns.map(({ field }) => [field, tier[field]]))),
@@ -61,14 +61,14 @@ export function readFigure(typed: string, max: number) {
   return Math.min(readWhole(typed), max)
 }
 
-/** What speaks against a tier: which figure, and the reason. */
+/** Returns the first bad figure of a tier with the reason. */
 type Check = (
   tier: Tier,
   place: number,
   tiers: readonly Tier[],
 ) => readonly [TierField, string] | false | undefined
 
-/** The first fault of some tiers. Every round goes through all of them before the next one begins. */
+/** The first fault of some tiers. Each round checks all tiers before the next round begins. */
 export function faultOf(tiers: readonly Tier[], rounds: readonly (readonly Check[])[]): Messages {
   for (const checks of rounds) {
     for (const [place, tier] of tiers.entries()) {
@@ -83,7 +83,7 @@ export function faultOf(tiers: readonly Tier[], rounds: readonly (readonly Check
 
 const nameOf = ({ field, title }: TierColumn) => (field === 'Rate' ? '分红百分比' : title.join(''))
 
-/** The figures that can't be read. */
+/** Messages for all figures that can't be read. */
 export function unreadIn(tiers: readonly Tier[], columns: readonly TierColumn[]): Messages {
   const faults = tiers.flatMap((tier, place) =>
     columns
@@ -100,7 +100,7 @@ export const isFilled =
     return empty && [empty.field, `${nameOf(empty)}不得为零!`]
   }
 
-/** Each tier asks for more than the one before; only some figures may stay as they are. */
+/** Each figure must be higher than in the tier before; those in `mayStay` can also be equal. */
 export const isRising =
   (columns: readonly TierColumn[], mayStay: readonly TierField[]): Check =>
   (tier, place, tiers) => {

@@ -19,18 +19,18 @@ interface ContractForm {
   loginId: string
   limits: ContractLimits
   record?: ContractRecord
-  /** Lists the agents anew. */
+  /** Reloads the list of agents. */
   updateReport(): unknown
-  /** Shows the contract as the server has it. */
+  /** Loads the contract again. */
   reload(): unknown
 }
 
 const { NoContract, Waiting, Rejected } = ContractState
 
-/** The offer of a contract to an agent below the player, who may take it back. */
+/** Offers a contract to an agent below the player, or withdraws the offer. */
 export function useContractForm({ kind, loginId, limits, record, updateReport, reload }: ContractForm) {
   const contract = shallowRef(record)
-  /** A contract that stands is not changed by mistake. */
+  /** An existing contract can't be edited by accident. */
   const CanEdit = ref(!record)
 
   const send = (action: 'Create' | 'Cancel', fields = {}) =>
@@ -93,7 +93,7 @@ export function useContractForm({ kind, loginId, limits, record, updateReport, r
     contract,
     Rules: computed(() => form.Rules),
     formError,
-    /** What is wrong with the tiers, each reason once. */
+    /** The messages about the tiers, each one once. */
     faults: computed(() => {
       const ofTiers = Object.entries(formError).filter(([field]) => field.startsWith('Rules'))
       return [...new Set(ofTiers.map(([, text]) => text))].join('\n')

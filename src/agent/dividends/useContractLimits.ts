@@ -14,7 +14,7 @@ import {
 } from './contracts'
 import { tiersIn } from './tiers'
 
-/** What the agent may offer; it leads away who may not make such contracts. */
+/** Loads what the agent may offer. Agents who may not make such contracts are sent away. */
 export function useContractLimits({ type, typeName }: ContractKind) {
   const router = useRouter()
   const limits = shallowRef<ContractLimits>()

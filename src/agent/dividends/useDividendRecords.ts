@@ -26,7 +26,7 @@ interface Form {
   Direction: string
 }
 
-/** The dividends that an agent owes those below him, and their payment. */
+/** The dividends that the agent owes, and their payment. */
 export function useDividendRecords(kind: ContractKind) {
   const report = useReportBase<DividendRecord, Form>({
     form: {
@@ -44,7 +44,7 @@ export function useDividendRecords(kind: ContractKind) {
   range.getAllowSearchTime('/api/Report/AllowSearchTime/ProfitReport')
   const offers = useRecordOffers()
 
-  /** The record that is paid. */
+  /** The record that is being paid. */
   let paid: DividendRecord | undefined
 
   const { isLocked, submit } = useMoneyForm({
@@ -66,7 +66,7 @@ export function useDividendRecords(kind: ContractKind) {
       result === DividendPayResult.SUCCESS
         ? undefined
         : resultText(DividendPayResultStr, resultStr, DividendPayResultStr.FAILED),
-    // it may have been paid before
+    // another payment may have come first
     refused: refresh,
     done(_, tell) {
       const { key, val } = DividendRecordState.PAID

@@ -17,15 +17,15 @@ const answers = {
   Reject: { question: '您确定要拒绝契约?', done: '契约拒绝成功!' },
 }
 
-/** What waits for the player's answer. */
+/** The offer that waits for the player's answer. */
 const offerIn = ({ NewState, NewContent }: Partial<ContractRecord> = {}) =>
   NewState === ContractState.Waiting.key ? NewContent : undefined
 
-/** The contract that the agent above has made with the player, and what he offers anew. */
+/** The player's contract with the agent above, and the answer to a new offer. */
 export function useMyContract({ type, name, offersFlag }: ContractKind) {
-  // for the lotteries the server wants no type here
+  // here the server expects no type for the lotteries
   const fields = { type: type || undefined }
-  /** Nothing until the server has answered, be it that there is none. */
+  /** Undefined until it is loaded; empty if there is no contract. */
   const contract = shallowRef<Partial<ContractRecord>>()
 
   const askContract = () => tryAskServer<ContractRecord>('/api/Contract/MyContract', fields)
@@ -46,7 +46,7 @@ export function useMyContract({ type, name, offersFlag }: ContractKind) {
       } catch (failure) {
         return tellFailure(failure)
       }
-      // the agent above may have sent another one since
+      // the agent above may have changed the offer in the meantime
       if (offerIn(now) !== read) {
         contract.value = now
         return tell('上级已更改契约，请重新查看')
@@ -57,7 +57,7 @@ export function useMyContract({ type, name, offersFlag }: ContractKind) {
       if (result !== ContractUpdateResult.SUCCESS.key) {
         return tell(resultText(ContractUpdateResult, resultStr, ContractUpdateResult.FAILED.val))
       }
-      // the account page offers what comes with it
+      // the account page shows the entries that come with a contract
       if (how === 'Accept') {
         store.commit('USER_INFO_PRIVILEGES_BONUS', { ...store.state.userinfo.privileges, [offersFlag]: true })
       }

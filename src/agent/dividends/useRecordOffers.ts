@@ -6,14 +6,14 @@ import { tryAskServer } from '../askServer'
 
 const { local, temp, keys } = AppStorage
 
-/** What the server says about all dividend records; it is asked once a login. */
+/** The server's settings for dividend records, loaded once per login. */
 const sources = {
   DividendRecordState: {
     store: local,
     key: keys.DIVIDENDRECORD_STATE,
     ask: () => tryAskServer<{ State: number; Name: string }[]>('/api/DividendRecord/GetDividendRecordStates'),
   },
-  /** For wide screens, like the next. */
+  /** Only wide screens use this one and the next. */
   ContractType: {
     store: temp,
     key: keys.CONTRACT_TYPE,

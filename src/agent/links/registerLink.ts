@@ -1,4 +1,4 @@
-/** A link that opens accounts below the agent. */
+/** A link for registering below the agent. */
 export interface RegisterLink {
   RegisterCode: string
   IsAgent: boolean
@@ -7,11 +7,11 @@ export interface RegisterLink {
   RegisterCount: number
   IsDisabled: boolean
   Note?: string | null
-  /** Where it leads; the list works it out. */
+  /** The addresses of the link. The client puts them together. */
   UrlList: string[]
 }
 
-/** What an agent writes down about a link, for himself. */
+/** The longest note about a link. Only the agent sees it. */
 export const NOTE_LENGTH = 128
 
 export const noteFault = (note: string) => (note.length > NOTE_LENGTH ? '最大长度为128字符，请重新输入!' : '')

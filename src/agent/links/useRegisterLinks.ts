@@ -15,7 +15,7 @@ import type { RegisterLink } from './registerLink'
 
 export const noteDialog = 'editNote'
 
-/** The links of an agent, the newest first, and what he does about them. */
+/** The agent's registration links, the newest first, and the actions on them. */
 export function useRegisterLinks() {
   const report = useReportBase<RegisterLink>({
     noDataMsg: '',
@@ -27,7 +27,7 @@ export function useRegisterLinks() {
     },
   })
   const { errMsg, restart, refresh, patch, remove } = report
-  // below the form that makes the first one, nothing need be said
+  // an empty list needs no message, since the form for the first link stands above it
   errMsg.value = ''
 
   const isHere = onThisPage()
@@ -41,10 +41,10 @@ export function useRegisterLinks() {
     if (!(await restart())) throw new Error('the links have not come')
   })
 
-  /** Only one change at a time: the route that opens and closes a link does whichever is due. */
+  /** Allows one change at a time, since the same request disables a link and enables it again. */
   const { run } = useChange({ advice: '请先查看推广链接', load })
 
-  /** Whether the server has done something about a link; when it says nothing, nobody knows. */
+  /** Whether the server has made a change. An empty reply leaves that unknown. */
   async function change(address: string) {
     const reply = await postForm<boolean | { Result?: boolean }>(address)
     if (holdsNothing(reply)) throw new FailedRequest(0)
@@ -57,7 +57,7 @@ export function useRegisterLinks() {
         return $dialog.warning('变更推广链结状态失败，请重新尝试!!')
       }
       patch(RegisterCode, { IsDisabled: !IsDisabled })
-      // a browser that has sent it twice by itself has changed nothing
+      // the browser may have sent the request twice, which changes nothing in the end
       await refresh()
     })
 

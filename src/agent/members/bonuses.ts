@@ -1,12 +1,12 @@
 import { ContractState, type ContractType, type DailyPayConfigType } from '@/core/constants'
 import type { Member } from './useMembers'
 
-/** What an agent grants the agents below him, as their list shows it. */
+/** How the list of agents shows one kind of pay or dividends. */
 export interface Bonus {
   noDataMsg: string
-  /** Has the list carry when it was set. */
+  /** Asks the server for the date when it was set. */
   filter: object
-  /** That time, and what stands in its place while there is none. */
+  /** That date, or the text to show instead. */
   setting(member: Member): { time?: string | null; otherwise: string }
   status: string
   set: string

@@ -4,8 +4,7 @@ import type { Bonus } from './bonuses'
 import { type Member, useMembers } from './useMembers'
 
 /**
- * The agents below the player, each with when his pay or contract was set. `operate` opens that of a direct member,
- * to be looked at or to be set.
+ * The agents below the player, with the date of their pay or contract. `operate` shows or sets that of a direct member.
  */
 export function useBonusMembers(bonus: Bonus, operate: (loginId: string, how: 'status' | 'set') => void) {
   const members = useMembers({

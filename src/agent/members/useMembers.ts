@@ -6,7 +6,7 @@ import { prizeAt } from '../returnPoints/returnPoints'
 /** A player below the agent, as the server lists him. */
 export interface Member {
   LoginID: string
-  /** Who stands directly above. */
+  /** The agent directly above. */
   AgentLoginID: string
   IsAgent: boolean
   /** The return point for 时时彩, in percent. */
@@ -20,29 +20,29 @@ export interface Member {
   LastLoginDate?: string | null
   /** Whether the agent may change the return points. */
   CanEdit: boolean
-  /** When his pay was set, in a search for the kind of pay. */
+  /** When the pay was set; only in searches with `DailyPayConfigType`. */
   DailyPaySetTime?: string | null
-  /** The same for his dividend contract, with the state of the newest one. */
+  /** When the contract was signed, and the state of the latest offer; only in searches with `ContractType`. */
   ContractSetTime?: string | null
   ContractNewState?: ContractState
-  /** The prize for 时时彩 that his return point gives; the list works it out. */
+  /** The prize for 时时彩 at this return point. The client calculates it. */
   ShiShiCaiFloorOdds: number
 }
 
 interface MemberReply extends SearchReply<Member> {
   shishicaiFloorOdds?: number | string
-  /** The way down to the listed level. */
+  /** The agents from the user down to the listed level. */
   allAscendants?: string[] | null
 }
 
 interface MemberSearch {
   noDataMsg: string
-  /** What is sent beside the name that is looked for. */
+  /** The fields of the search beside the name. */
   filter(): object
   ajaxSuccess?(reply: MemberReply): void
 }
 
-/** The players below the agent; one list for all pages that start from one. */
+/** Searches the players below the agent. */
 export function useMembers({ noDataMsg, filter, ajaxSuccess }: MemberSearch) {
   const SearchLoginID = ref('')
   const report = useReportBase<Member, object, MemberReply>({

@@ -2,13 +2,13 @@ import { DailyPayUpdateResult } from '@/core/constants'
 import { resultText } from '@/core/server/resultText'
 import type { Tell } from '@/ui/forms/tellerOf'
 
-/** What was agreed with somebody about one kind of pay. */
+/** An agreement about one kind of pay. */
 export interface DailyPayRecord {
-  /** When it was set; nothing while it does not hold yet. */
+  /** When it was confirmed; empty while it isn't in force. */
   ConfirmTime?: string | null
   TemplateID?: number | null
   GroupID?: number | null
-  /** The pay as JSON; nothing where none was ever agreed. */
+  /** The rates as JSON. */
   Content?: string | null
 }
 
@@ -24,12 +24,12 @@ export function refusal({ UpdateResultNumber, UpdateResult }: UpdateReply) {
 
 interface Signing {
   loginId: string
-  /** Lists the agents anew, also when the answer comes after the form was left. */
+  /** Reloads the agents, also if the form was left before the answer came. */
   updateReport(): unknown
   close(): void
 }
 
-/** What follows when the pay of one member was sent. */
+/** The part that all forms for a member's pay have in common. */
 export const signing = ({ loginId, updateReport, close }: Signing) => ({
   refusal,
   done(_: UpdateReply, tell: Tell) {

@@ -1,17 +1,17 @@
 interface Column {
   label: string
-  /** Where a tier of the server has it. */
+  /** The name of the field in the server's tiers. */
   field: string
   unit: string
 }
 
-/** How the tiers of a kind of pay read: what a rate asks for, and the rate. */
+/** The columns of a table of tiers: what a rate requires, and the rate itself. */
 export interface TierColumns {
   needs: readonly Column[]
   rate: Column
 }
 
-/** A rate and the amounts that it asks for; none for a rate that the platform no longer has. */
+/** A rate with the amounts that it requires. They are empty if the platform no longer has the rate. */
 export interface PayTier {
   rate: number
   needs: readonly number[]
@@ -19,7 +19,7 @@ export interface PayTier {
 
 const byRate = (a: PayTier, b: PayTier) => a.rate - b.rate
 
-/** The tiers as the server lists them, the lowest rate first. */
+/** Reads the server's tiers and sorts them by rate. */
 export function toTiers(rows: readonly Record<string, number>[], { needs, rate }: TierColumns) {
   const tiers = rows.map(
     (row): PayTier => ({ rate: row[rate.field] ?? 0, needs: needs.map(({ field }) => row[field] ?? 0) }),
@@ -30,8 +30,8 @@ export function toTiers(rows: readonly Record<string, number>[], { needs, rate }
 export const upTo = (tiers: readonly PayTier[], most: number) => tiers.filter(({ rate }) => rate <= most)
 
 /**
- * The tiers from which the pay of somebody is picked: those that the agent may grant, and all up to the present one. Pay
- * never goes down, so that one stays even when its tier is gone.
+ * The tiers to choose somebody's pay from: those that the agent may grant, and all up to the present rate. Pay never
+ * goes down, so the present rate stays even when its tier is gone.
  */
 export function tiersFor(tiers: readonly PayTier[], granted: readonly PayTier[], present: number) {
   const open = tiers.filter((tier) => tier.rate <= present || granted.includes(tier))

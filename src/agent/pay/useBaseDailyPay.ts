@@ -5,7 +5,7 @@ import { useLoad } from '@/ui/forms/useLoad'
 import { askServer } from '../askServer'
 import { tellInit } from '../useInit'
 
-/** The start of every page of pay: it loads the rules, and leads away who may have none of the kinds. */
+/** Loads the rules for a page about pay. Users without permission for any of the `kinds` are sent away. */
 export function useBaseDailyPay<Rules>(kinds: readonly DailyPayType[], askRules: () => Promise<Rules>) {
   const router = useRouter()
   const Permissions = shallowRef<readonly DailyPayType[]>([])
@@ -14,7 +14,7 @@ export function useBaseDailyPay<Rules>(kinds: readonly DailyPayType[], askRules:
   const { state, load } = useLoad(
     async () => {
       const answer = askRules()
-      // who may have none of the kinds gets no rules either
+      // the rules fail as well for users without permission
       answer.catch(() => {})
       const path = '/api/DailyPay/GetPermission'
       const Permission = (await askServer<{ Permission?: DailyPayType[] | null }>(path)).Permission ?? []
@@ -32,7 +32,7 @@ export function useBaseDailyPay<Rules>(kinds: readonly DailyPayType[], askRules:
   return {
     Permissions,
     rules,
-    /** Shown until the rules are there; who is led away sees nothing else. */
+    /** Never `loaded`: pages show it until the rules are there, or until the user is sent away. */
     state: computed(() => (state.value === 'loaded' ? 'loading' : state.value)),
     load,
   }

@@ -6,7 +6,7 @@ import { withLoading } from '@/ui/loading'
 import { dailyPay } from '../members/bonuses'
 import { useBonusMembers } from '../members/useBonusMembers'
 
-/** The agents below the player, and the one whose pay is open; it opens by `show` once all that it needs is there. */
+/** The agents below the player, and the one whose pay is open. `show` is called once everything is loaded. */
 export function useDailyPayMembers<Needed extends object>(
   type: DailyPayConfigType,
   ask: (loginId: string) => Promise<Needed>,

@@ -15,10 +15,10 @@ import { usePlayerLimit } from '../returnPoints/usePlayerLimit'
 
 export const createdDialog = 'createSuccess'
 
-/** The name of an account that may have been opened, though no answer came. */
+/** The account whose creation got no answer. It may exist. */
 let unanswered = ''
 
-/** The form in which an agent opens an account directly below his own. */
+/** Opens an account directly below the agent's own. */
 export function useCreatePlayer() {
   const limit = usePlayerLimit<AccountLimits>('/api/Player/CreateInit', () => reset())
   const { playerLimit, startingTerms, termsOf } = limit
@@ -26,10 +26,10 @@ export function useCreatePlayer() {
   const rule = computed(() => (playerLimit.value ? accountRules(playerLimit.value, {}).LoginRule : noRule))
   const router = useRouter()
   const isHere = onThisPage()
-  /** What the agent passes on to the new player; it can be seen nowhere else. */
+  /** The details for the new player. No other page shows them. */
   const created = shallowRef<{ label: string; value: string | number }[]>([])
 
-  /** What is wrong with a name, if anything; when the server can't say whether it is taken, the form is sent. */
+  /** What is wrong with a name, if anything. A name counts as free when the server can't check it. */
   async function nameFault(LoginID: string) {
     if (!LoginID) return '账号不能为空'
     const fault = ruleError(LoginID, rule.value)
@@ -81,14 +81,14 @@ export function useCreatePlayer() {
     },
     done(reply, tell) {
       created.value = reply.account
-      // who has left the page is told all the same
+      // the dialog is gone if the agent has left the page
       if ($dialog.get(createdDialog)) $dialog.open(createdDialog)
       else tell('新增会员成功!')
     },
     unknown: {
       advice: '请先查看用户列表中是否已有此账号',
       async load() {
-        // the newest stand first there
+        // the newest players come first there
         if (isHere()) await router.push('/Player')
       },
     },

@@ -4,7 +4,7 @@ import { drawnBy } from '@/lists/recordList'
 import { type Member, useMembers } from '../members/useMembers'
 import PlayerRow from './PlayerRow.vue'
 
-/** What an agent does about one of his players; each opens a view of its own. */
+/** The actions on one player. Each opens a view of its own. */
 interface PlayerActs {
   transferPoint(loginId: string): void
   editPlayer(loginId: string): void
@@ -19,11 +19,11 @@ export const OrderColumnList = [
   { text: '注册日期', value: 'CreateTime' },
 ] as const
 
-/** The players below the agent, one level at a time, with the way down into each team and back up. */
+/** The players below the agent, one level at a time. Teams can be opened and left again. */
 export function usePlayers({ transferPoint, editPlayer, statistics }: PlayerActs) {
-  /** Whose direct members are listed; empty for the agent's own. */
+  /** The agent whose direct members are listed; empty for the user's own. */
   const SearchAgentLoginID = ref('')
-  /** The way down to them. */
+  /** The agents from the user down to that one. */
   const Ascendants = ref<string[]>([])
   const OrderColumn = ref<(typeof OrderColumnList)[number]['value']>('CreateTime')
   const isDescending = ref(true)
@@ -43,7 +43,7 @@ export function usePlayers({ transferPoint, editPlayer, statistics }: PlayerActs
   const { SearchLoginID, records, sent, search, restart } = members
   watch([OrderColumn, isDescending], restart)
 
-  /** Lists the agent's own level, or whoever has the name that he has typed. */
+  /** Finds the typed name in the whole team, or lists the agent's own members if there is none. */
   function searchPlayer() {
     SearchAgentLoginID.value = ''
     search()

@@ -9,7 +9,7 @@ import { tellFailure } from '@/ui/forms/tellFailure'
 import { useLoad } from '@/ui/forms/useLoad'
 import type { Member } from '../members/useMembers'
 
-/** What the figures of a day are called, and what their sum is. */
+/** The names of the sums, and of the daily figures that they add up. */
 const sums = {
   DepositCount: 'TeamDepositCount',
   BetAmount: 'TeamBetAmount',
@@ -28,12 +28,12 @@ type Day = Partial<Record<(typeof sums)[Sum], number | null>>
 
 interface Account {
   TeamWalletAmount: number
-  /** Without the account itself. */
+  /** Doesn't count the account itself. */
   DescendantCount: number
   OnlineCount: number
 }
 
-/** A range without bets counts everybody. */
+/** Counts everybody, whatever they have bet. */
 const ANY_BET = -1
 
 const tell = (failure: unknown) => tellFailure(failure, '资料取得错误，请稍后重试!')
@@ -44,7 +44,7 @@ function sumOf(days: readonly Day[], sum: Sum) {
 
 const timeOf = (time: unknown) => (time ? DateHelper.formatDateTime(String(time)) : '')
 
-/** The figures of a member's team over some days, or of the agent's own. */
+/** The figures of a member's team, or of the agent's own, over some days. */
 export function useTeamOverview(range: ReturnType<typeof useChartReportBase>, member?: Member) {
   const account = shallowRef<Partial<Account>>({})
   const days = shallowRef<Day[]>()
@@ -84,7 +84,7 @@ export function useTeamOverview(range: ReturnType<typeof useChartReportBase>, me
       if (!reply.LotteryData) tell(new Error('the server has no figures'))
     },
     (failure) => {
-      // those of other days would be taken for these
+      // figures of other days would be taken for these
       days.value = undefined
       tell(failure)
     },

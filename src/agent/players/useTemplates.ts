@@ -9,7 +9,7 @@ export const templateTabs = Array.from('一二三四五六七八', (digit, value
   text: `[模板${digit}]`,
 }))
 
-/** The row of a template that was never saved. */
+/** An unsaved template starts with one empty row. */
 const unsaved: Template['Content'] = [{ Amount: 0, LoginID: '' }]
 
 function fault(rows: readonly TransferRow[]) {
@@ -19,7 +19,7 @@ function fault(rows: readonly TransferRow[]) {
   return rows.every(({ Amount }) => /^\d*[1-9]\d*$/.test(Amount)) ? '' : '请输入正整数，不可为负数与0。'
 }
 
-/** The rows that the server keeps for an agent, in eight places. */
+/** Eight lists of transfers that the server keeps for the agent. */
 export function useTemplates(rows: TransferRow[]) {
   const contents = new Map<number, Template['Content']>()
   const TemplatePage = ref(0)
@@ -49,7 +49,7 @@ export function useTemplates(rows: TransferRow[]) {
     },
     refusal: (isSaved) => (isSaved ? undefined : '模板储存失败'),
     done: (_, tell) => tell('模板储存成功'),
-    // what was typed stays: saving it again does no harm
+    // keeps what was typed, as saving it twice does no harm
     unknown: {
       advice: '请再次保存模板',
       load: async () => take((await askServer<TransferInit>('/api/TransferPoint/Init')).Templates),

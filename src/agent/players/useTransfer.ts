@@ -12,20 +12,20 @@ import { useLoad } from '@/ui/forms/useLoad'
 import { useMoneyForm } from '@/ui/forms/useMoneyForm'
 import { useTellAndGo } from '@/ui/frame/useTellAndGo'
 
-/** Who gets how much, as typed. */
+/** A receiver and the amount, as typed. */
 export interface TransferRow {
   LoginID: string
   Amount: string
 }
 
-/** Rows that the server keeps for the next time. */
+/** A list of transfers that the server keeps. */
 export interface Template {
   Position: number
   Content: { LoginID: string; Amount: number | string }[]
 }
 
 export interface TransferInit {
-  /** The agent proves himself by his authenticator; else by the last digits of his first bank card. */
+  /** The form asks for the Google code; otherwise for the last digits of the first bank card. */
   IsGoogleAuthenticatorEnabled?: boolean
   IsNoBankCard?: boolean
   DepositWithBankCard?: boolean
@@ -36,7 +36,7 @@ export interface TransferInit {
   Templates?: Template[] | null
 }
 
-/** The kinds of transfer; the first that is open is chosen. */
+/** The kinds of transfer. The form starts with the first one that is enabled. */
 const kinds = [
   { flag: 'IsDepositEnabled', value: CashFlowType.TRANSFER_DEPOSIT, text: '充值转账' },
   { flag: 'IsActivityEnabled', value: CashFlowType.TRANSFER_ACTIVITY, text: '活动转账' },
@@ -45,7 +45,7 @@ const kinds = [
 
 const resultTexts = { ...TransferPointResultStr, NOT_DESCENDANT: '用户名不存在，请核实后重新操作' }
 
-/** What keeps the agent from any transfer. */
+/** The reason why the agent can't transfer at all, if there is one. */
 function obstacle(init: TransferInit) {
   if (!init.TransferPointEnabledModel?.IsEnabled) return '没有可转点类型。'
   if (init.IsWithdrawDisabled) return '提现功能被停用无法转点。'
@@ -54,28 +54,28 @@ function obstacle(init: TransferInit) {
   return undefined
 }
 
-/** What some rows come to, in yuan; what is no amount counts nothing. */
+/** The sum of the rows in yuan. Texts that are no amounts count as 0. */
 export const totalOf = (rows: readonly TransferRow[]) =>
   fromMilli(rows.reduce((sum, { Amount }) => sum + (toMilli(readAmount(Amount)) || 0), 0))
 
 interface Transfer {
-  /** The rows with which the form starts, again after each transfer. */
+  /** The initial rows, also after each transfer. */
   rows(): TransferRow[]
   opened?(init: TransferInit): void
-  /** Leads back to the players, of whom nobody can get anything. */
+  /** Returns to the list of players when no transfer is possible. */
   close(): void
   done(tell: Tell): unknown
-  /** Lists the players anew when nobody knows who has got his money. */
+  /** Reloads the players when the outcome of a transfer is unknown. */
   reload(): void
   noBankCard?: string
-  /** Who gets the money, as it is called where he no longer stands on the page. */
+  /** Names the receivers in messages that come after the form was left. */
   about(): string
 }
 
-/** Money from the agent's wallet to his players. */
+/** Transfers from the agent's wallet to players below. */
 export function useTransfer(spec: Transfer) {
   const init = shallowRef<TransferInit>()
-  /** They stay for the next transfer. */
+  /** Kept for the next transfer. */
   const terms = reactive({ Type: 0, BankCardLastDigits: '' })
   const tellAndGo = useTellAndGo()
 
@@ -89,7 +89,7 @@ export function useTransfer(spec: Transfer) {
     if (reply.IsNoBankCard) {
       const { NoBankCard, DepositDontNeedBankCard } = BankCardNotice
       const text = reply.DepositWithBankCard ? (spec.noBankCard ?? NoBankCard) : DepositDontNeedBankCard
-      // a view that is closed leads nowhere
+      // closing this view first would cancel the way to the other page
       await tellAndGo(text, { path: '/CreateBankCard', replace: true })
       return spec.close()
     }

@@ -1,19 +1,19 @@
 import { cutDown, fixFloatingNumber } from '@/core/values/money'
 
 /**
- * Return points are percentages with one decimal place. Everything here counts whole tenths, in which 7.5 less 6.7 is
- * 8 and nothing else.
+ * Return points are percentages with one decimal place. They are counted in whole tenths here, since binary fractions
+ * would make 7.5 - 6.7 a little less than 0.8.
  */
 const toTenths = (percent: number | string) => Math.round(10 * cutDown(Number(percent), 1))
 
-/** What an agent may give in one category of games. */
+/** The limits for one category of games. */
 export interface CategoryLimit {
   ReturnPointName: string
   LotteryCategoryName: string
   MinLimit: number
-  /** 0 for a category that is not offered; it is sent all the same. */
+  /** 0 for a category that isn't offered. It is sent all the same. */
   MaxLimit: number
-  /** What a player wins without a return point. */
+  /** The prize at a return point of 0. */
   FloorOdds: number
   /** Outside games have no prizes and no pay. */
   IsExternalGame: boolean
@@ -21,15 +21,15 @@ export interface CategoryLimit {
   AgentLimit?: number
 }
 
-/** The same with what he has chosen. */
+/** The limits with what the agent has chosen. */
 export interface CategoryPoints extends CategoryLimit {
   ReturnPoint: number
-  /** What a player has now, of whom the point is changed. */
+  /** The player's present point, if it is being changed. */
   OriginReturnPoint?: number
-  /** A second percentage, for agents only: what he has and what was chosen. */
+  /** A second percentage that only agents get: the present and the chosen one. */
   OriginReturnPointPay?: number
   NewReturnPointPay?: number
-  /** The highest prize that both percentages may give together. */
+  /** The highest prize that both percentages together may lead to. */
   OddsMaximumForReturnPointPay?: number | null
 }
 
@@ -38,18 +38,18 @@ function fall(top: number, bottom: number) {
   return Array.from({ length: Math.max(0, top - bottom + 1) }, (_, i) => (top - i) / 10)
 }
 
-/** What a player wins at a return point. */
+/** The prize at a return point. */
 export function prizeAt(floorOdds: number | string, point: number | string) {
   return fixFloatingNumber(Number(floorOdds) + 20 * Number(point))
 }
 
-/** How high both percentages may go together, in tenths; nothing where the platform sets no end. */
+/** The limit for the sum of both percentages, in tenths; undefined if the platform sets none. */
 function payCeiling({ OddsMaximumForReturnPointPay, FloorOdds }: CategoryPoints) {
   if (OddsMaximumForReturnPointPay == null) return undefined
   return toTenths((OddsMaximumForReturnPointPay - FloorOdds) / 20)
 }
 
-/** The return points on offer, the highest first; the present one stays when nothing else is allowed. */
+/** The return points to choose from, the highest first. If none is allowed, the present one stays. */
 export function pointChoices(category: CategoryPoints) {
   const { MinLimit, MaxLimit, ReturnPoint, OriginReturnPointPay = 0 } = category
   const ceiling = payCeiling(category)
@@ -61,7 +61,7 @@ export function pointChoices(category: CategoryPoints) {
   return choices.length ? choices : [ReturnPoint]
 }
 
-/** The same for the pay: what the return point leaves room for, but never less than now. */
+/** The pay to choose from: as much as the return point leaves room for, but never less than now. */
 export function payChoices(category: CategoryPoints) {
   const { MaxLimit, ReturnPoint, OriginReturnPointPay = 0 } = category
   const ceiling = payCeiling(category)
@@ -75,7 +75,7 @@ export function isPayOffered(category: CategoryPoints) {
   return !IsExternalGame && (OriginReturnPointPay > 0 || payChoices(category).length > 1)
 }
 
-/** Takes a chosen return point; a pay for which it leaves no room falls back to the present one. */
+/** Sets the return point. If it leaves no room for the chosen pay, that falls back to the present one. */
 export function choosePoint(category: CategoryPoints, point: number) {
   category.ReturnPoint = point
   const { NewReturnPointPay, OriginReturnPointPay } = category
@@ -85,8 +85,8 @@ export function choosePoint(category: CategoryPoints, point: number) {
 }
 
 /**
- * What a new player gets unless the agent says otherwise: as much as is allowed, but where every lottery has a least
- * point above 0, that one.
+ * The initial return points of a new player: the highest ones, or for lotteries the lowest ones if all of those are
+ * above 0.
  */
 export function startingPoints(limits: readonly CategoryLimit[]): CategoryPoints[] {
   const offered = limits.filter(({ IsExternalGame, MaxLimit }) => !IsExternalGame && MaxLimit > 0)
@@ -97,7 +97,7 @@ export function startingPoints(limits: readonly CategoryLimit[]): CategoryPoints
   })
 }
 
-/** What is sent of each category, under its name. */
+/** The values to send, by the name of the category. */
 export function pointsByName(
   categories: readonly CategoryPoints[],
   pointOf = ({ ReturnPoint }: CategoryPoints) => ReturnPoint,

@@ -5,7 +5,7 @@ import { type CategoryLimit, type CategoryPoints, pointsByName, startingPoints }
 interface PlayerLimit {
   ReturnPointLimit?: CategoryLimit[] | null
   IsAgentChatDenied: boolean
-  /** The team is as deep as the platform allows: below the agent there are no further agents. */
+  /** The team has as many levels as the platform allows, so new players can't be agents. */
   IsDescendantLayerLimit: boolean
 }
 
@@ -14,7 +14,7 @@ interface PlayerTerms {
   PointLimitInfoList: CategoryPoints[]
 }
 
-/** What an agent may give a new player, whether he opens the account or the player does by a link. */
+/** The limits for new players, whether the agent opens the account or the player registers by a link. */
 export function usePlayerLimit<Limit extends object>(path: string, opened: () => void) {
   const playerLimit = shallowRef<PlayerLimit & Limit>()
   const { state, load } = useInit<{ state: boolean | number; playerLimit: PlayerLimit & Limit }>(
@@ -25,13 +25,13 @@ export function usePlayerLimit<Limit extends object>(path: string, opened: () =>
     },
   )
 
-  /** What a form starts with. */
+  /** The initial terms of a form. */
   const startingTerms = (): PlayerTerms => ({
     IsAgent: !playerLimit.value?.IsDescendantLayerLimit,
     PointLimitInfoList: startingPoints(playerLimit.value?.ReturnPointLimit ?? []),
   })
 
-  /** The same as it is sent. */
+  /** The terms as they are sent. */
   const termsOf = ({ IsAgent, PointLimitInfoList }: PlayerTerms) => ({
     IsAgent,
     IsChatDenied: playerLimit.value?.IsAgentChatDenied,

@@ -5,7 +5,7 @@ import { checkWholeAmount } from '@/ui/forms/checkWholeAmount'
 import { useMoneyForm } from '@/ui/forms/useMoneyForm'
 import { useTellAndGo } from '@/ui/frame/useTellAndGo'
 
-/** Money from the wallet into the guarantee of the open period; the periods tell what has arrived. */
+/** Moves money from the wallet to the guarantee of the open period. */
 export function useGuarantee(loadPeriods: () => unknown, close: () => void) {
   const tellAndGo = useTellAndGo()
 

@@ -21,11 +21,11 @@ interface SettledPeriod extends Period {
   BonusAmount: number
 }
 
-/** The server has its own spelling. */
+/** Keeps the server's spelling. */
 interface Reply extends SearchReply<never> {
-  /** Guarantees are taken. */
+  /** Whether guarantees can be deposited. */
   Enalbed?: boolean
-  /** The period that runs comes first. */
+  /** The current period comes first. */
   Summary?: { StartTime: string; EndTime: string; State: ProportionalDividendState }[] | null
   InDepositRecords?: Period[] | null
   PaidRecors?: SettledPeriod[] | null
@@ -39,7 +39,7 @@ const states: Partial<Record<ProportionalDividendState, string>> = {
   [NOTPAID]: '结算中',
 }
 
-/** The periods that are not settled, the open one first; the server may name that one only in its summary. */
+/** The unsettled periods, the open one first. The server may list that one only in `Summary`. */
 function unsettledPeriods({ InDepositRecords, Summary }: Reply) {
   const periods = [...(InDepositRecords ?? [])]
   const current = Summary?.[0]
@@ -60,7 +60,7 @@ function daysOf(period: Period): Figure {
   return { label: '周期', value, isWide: true }
 }
 
-/** The share that an agent takes in how his team does: his guarantees by period, what came of them, and the rules. */
+/** The agent's share in the results of the team: guarantees and results by period, and the rules. */
 export function useProportionalDividend(deposit: () => void) {
   const reply = shallowRef<Reply>()
   const { restart, searchLocked } = useReportBase<never, object, Reply>({
@@ -70,7 +70,7 @@ export function useProportionalDividend(deposit: () => void) {
     },
   })
 
-  /** Once money may have moved, the periods from before must not stay on the page, not even when no new ones come. */
+  /** Loads the periods. The old ones go first: after a deposit they would be wrong, also if loading fails. */
   function load() {
     reply.value = undefined
     return restart()

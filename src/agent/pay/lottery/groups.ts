@@ -1,7 +1,7 @@
 import { askServer } from '../../askServer'
 import { NO_TEMPLATE } from './templates'
 
-/** Members who all get the pay of one template. */
+/** Members whose pay comes from one template. */
 export interface PayGroup {
   ID: number
   Name: string
@@ -11,7 +11,7 @@ export interface PayGroup {
 
 export interface PayGroups {
   GroupDetail: PayGroup[]
-  /** Who can still be put into one. */
+  /** The agents who can join a group. */
   AgentMembers: string[]
 }
 
@@ -24,7 +24,7 @@ export const newGroup = (place = 1): PayGroup => ({
   Members: [],
 })
 
-/** Lists that hold nobody may be left out of the reply. */
+/** The server may leave out empty lists. */
 interface GroupsReply {
   GroupDetail?: (Omit<PayGroup, 'Members'> & { Members?: string[] | null })[] | null
   AgentMembers?: string[] | null
@@ -40,7 +40,7 @@ export async function askGroups(): Promise<PayGroups> {
   }
 }
 
-/** The names in which a text occurs. */
+/** The names that contain a text. */
 export function namesWith(names: readonly string[], text: string) {
   const wanted = text.toLowerCase()
   return names.filter((name) => name.toLowerCase().includes(wanted))

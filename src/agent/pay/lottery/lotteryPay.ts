@@ -4,7 +4,7 @@ import { store } from '@/core/store'
 import { askServer } from '../../askServer'
 import { type PayTier, type TierColumns, tiersFor, toTiers, upTo } from '../payTiers'
 
-/** The two rates for lotteries, in percent; 0 for one that is not set. */
+/** The two rates for lotteries in percent; 0 means not set. */
 export interface LotteryPay {
   RealTimePay: number
   DailyRate: number
@@ -12,10 +12,10 @@ export interface LotteryPay {
 
 export const noPay: LotteryPay = { RealTimePay: 0, DailyRate: 0 }
 
-/** The rates as they are sent and kept. */
+/** Writes the rates as the server keeps them. */
 export const packPay = ({ RealTimePay, DailyRate }: LotteryPay) => JSON.stringify({ RealTimePay, DailyRate })
 
-/** The way back; the server may keep more beside them, such as the template that they come from. */
+/** Reads the rates from what the server keeps, which may have further fields. */
 export function unpackPay(text?: string | null): LotteryPay {
   const { RealTimePay, DailyRate } = parseRecord<LotteryPay>(text)
   return { RealTimePay: RealTimePay ?? 0, DailyRate: DailyRate ?? 0 }
@@ -30,10 +30,10 @@ export const dayColumns: TierColumns = {
 }
 
 export interface LotteryRules {
-  /** The platform's rates for `RealTimePay`, and those that the agent may grant, the highest first. */
+  /** All rates for `RealTimePay`, and those that the agent may grant, the highest first. */
   realTimeOpt: readonly number[]
   realTimeAllOpt: readonly number[]
-  /** The same for `DailyRate`, each with what it asks for, the lowest first. */
+  /** All tiers for `DailyRate`, and those that the agent may grant, the lowest first. */
   dayPayOpt: readonly PayTier[]
   dayPayAllOpt: readonly PayTier[]
 }
@@ -57,7 +57,7 @@ export async function askRules(): Promise<LotteryRules> {
   const dayPayOpt = toTiers(DailyAgentRules ?? [], dayColumns)
   return {
     realTimeOpt: (RealTimeRules ?? []).map(({ Rate }) => Rate),
-    // without a ceiling of his own the agent may grant all of the list, but no daily rate
+    // an agent without a ceiling may grant all rates of the list, but no daily rate
     realTimeAllOpt: (RateSelectList ?? [])
       .filter((rate) => rate <= (Rate?.BET_PAY || rate))
       .sort((a, b) => b - a),
@@ -66,24 +66,24 @@ export async function askRules(): Promise<LotteryRules> {
   }
 }
 
-/** What can be chosen for somebody with the `present` rate, which never goes down; it comes first only as "未设置". */
+/** The rates to choose from, none below the `present` one, which stands first only if it is 0 ("未设置"). */
 export function realTimeOptions({ realTimeAllOpt }: LotteryRules, present: number) {
   const higher = realTimeAllOpt.filter((rate) => rate > present)
   return present ? [...higher, present] : [present, ...higher]
 }
 
-/** The same for the daily rate, as tiers from the lowest on. */
+/** The tiers to choose the daily rate from, the lowest first. */
 export function dayPayOptions({ dayPayOpt, dayPayAllOpt }: LotteryRules, present: number) {
   const tiers = tiersFor(dayPayOpt, dayPayAllOpt, present)
   return present ? tiers : [{ rate: 0, needs: [] }, ...tiers]
 }
 
-/** Rates are shown within those of the platform, which may have come down. */
+/** Limits a rate to the platform's highest, which may have been lowered. */
 export function checkMaximumValue(rates: readonly number[], value: number) {
   return rates.length ? Math.min(value, Math.max(...rates)) : value
 }
 
-/** Which of the permitted rates is missing, if that matters. */
+/** The message for a missing rate. With two permitted rates, one is enough. */
 export function missingRate(Permissions: readonly DailyPayType[], { RealTimePay, DailyRate }: LotteryPay) {
   const hasRealTime = Permissions.includes(DailyPayType.BET_PAY)
   const hasDaily = Permissions.includes(DailyPayType.LOTTERY)

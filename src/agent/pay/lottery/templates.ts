@@ -1,17 +1,17 @@
 import { askServer } from '../../askServer'
 import { type LotteryPay, unpackPay } from './lotteryPay'
 
-/** Two rates under a name, for many members at once; without one it is still to be set up. */
+/** A named pair of rates for many members. One without a name is not set up yet. */
 export interface PayTemplate {
   ID: number
   Name: string
   DailyPay: LotteryPay
 }
 
-/** In place of the number of a template. */
+/** Stands for no template. */
 export const NO_TEMPLATE = -1
 
-/** What is still to be made has a number below 0 in its place. */
+/** The id as it is sent. New groups and templates have negative ids here, and none on the server. */
 export const storedId = (id: number) => (id >= 0 ? id : '')
 
 export async function askTemplates() {

@@ -8,16 +8,15 @@ import { NO_TEMPLATE, type PayTemplate, storedId } from './templates'
 
 interface GroupFormSpec {
   group: PayGroup
-  /** Those that are set up. */
+  /** Only those that are set up. */
   templates: readonly PayTemplate[]
   noName: string
-  /** Lists the groups anew, also when the answer comes after the form was left. */
+  /** Reloads the groups, also if the form was left before the answer came. */
   reload(): unknown
-  /** Leaves the form. */
   close(): unknown
 }
 
-/** Saves a group with its members, who all get the pay of its template. */
+/** Saves a group with its members and template. */
 export function useGroupForm({ group, templates, noName, reload, close }: GroupFormSpec) {
   const isStored = group.ID >= 0
   const find = (id: number) => templates.find(({ ID }) => ID === id)
@@ -34,7 +33,7 @@ export function useGroupForm({ group, templates, noName, reload, close }: GroupF
       Name: group.Name,
       TemplateID: (isStored ? find(group.TemplateID) : templates[0])?.ID ?? NO_TEMPLATE,
       Members: group.Members,
-      /** Who joins with this saving. */
+      /** The members to add. */
       joining: [] as readonly string[],
     }),
     check({ Name, TemplateID }): Record<string, string> {

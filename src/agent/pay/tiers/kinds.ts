@@ -1,23 +1,23 @@
 import { DailyPayConfigType, type DailyPayType } from '@/core/constants'
 import type { TierColumns } from '../payTiers'
 
-/** A kind of pay with a single rate, which is picked from the tiers of the platform. */
+/** A kind of pay with a single rate, chosen from the platform's tiers. */
 export interface PayKind {
   type: DailyPayConfigType
-  /** What an agent must be allowed; the most that he may grant goes by the same name. */
+  /** The permission that an agent needs. The highest rate to grant has the same name. */
   permission: keyof typeof DailyPayType
   title: string
-  /** Where the tiers stand: the request, the text in its reply, and the list in that. */
+  /** Where to find the tiers: the request, the JSON text in its reply, and the list in that text. */
   rule: readonly [path: string, text: string, list: string]
   columns: TierColumns
-  /** Says what a rate counts. */
+  /** The unit of the rate in words. */
   note: string
-  /** The field of an agreement that has the rate. */
+  /** The field with the rate in an agreement. */
   field: string
   SetType: 1 | 3
-  /** The agent's own rate can't be granted, only lower ones. */
+  /** The agent may only grant rates below his own. */
   isBelowCeiling?: boolean
-  /** The button that sends or closes. */
+  /** The text of the button. */
   confirm: string
   notChosen: string
   notOffered?: string

@@ -7,9 +7,9 @@ import type { PayKind } from './kinds'
 
 export interface TierRules {
   tiers: readonly PayTier[]
-  /** Those that the agent may grant. */
+  /** The tiers that the agent may grant. */
   granted: readonly PayTier[]
-  /** The rate up to which they go. */
+  /** The agent's own rate, which limits them. */
   ceiling: number
 }
 
@@ -28,6 +28,6 @@ export async function askTierRules(kind: PayKind): Promise<TierRules> {
   return { tiers, granted, ceiling }
 }
 
-/** The agreed rate; 0 where nobody has set one. */
+/** The agreed rate; 0 if none was set. */
 export const rateIn = (record: DailyPayRecord | undefined, { field }: PayKind) =>
   parseRecord<Record<string, number>>(record?.Content)[field] ?? 0
