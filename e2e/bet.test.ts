@@ -170,9 +170,16 @@ test('typed numbers are sorted out', async ({ page }) => {
   await expect(page.locator('main')).toContainText('以下号码错误，已进行自动过滤12,4567')
   await expect(page.locator('main')).toContainText('以下号码重复，已进行自动过滤123')
 
+  const field = page.getByLabel('号码', { exact: true })
+  await field.fill('12 ３21')
+  await field.press('Home')
+  await field.press('ArrowRight')
+  await field.press('ArrowRight')
+  await field.pressSequentially('a3')
+  await expect(field).toHaveValue('123 ３21')
+
   const sent = page.waitForRequest('**/api/Bet/Confirm')
   await page.getByRole('button', { name: '马上投注' }).tap()
-  await dialog(page).getByRole('button', { name: '确认' }).tap()
   expect((await sent).postDataJSON()).toMatchObject({ Bets: [{ Number: '123,321' }] })
   await expect(dialog(page)).toContainText('投注成功')
 })

@@ -34,6 +34,11 @@ interface FastNumbers {
   number: FastSelection['fastNumber']
 }
 
+/** Typed numbers with plain digits, and without the signs that can't stand among them. */
+export function keepEntrySigns(text: string) {
+  return text.replace(/[０-９]/g, (digit) => digit.normalize('NFKC')).replace(/[^\d,;\s]/g, '')
+}
+
 /** From how many characters on a text is sorted out only when the typing rests. */
 const LONG = 5000
 const REST = 300
@@ -156,7 +161,7 @@ export function betTypeModule(): StoreModule<'betType'> {
       BET_BETTYPE_TEXT_NUMBER_INPUT({ state }, { inputValue }) {
         const text = state.currentBetType?.textNumber
         if (!text) return
-        text.input = inputValue.replace(/[^\d,;\s]/g, '')
+        text.input = keepEntrySigns(inputValue)
         state.isCounting = true
         clearTimeout(rest)
         if (text.input.length < LONG) return checkText(state)
