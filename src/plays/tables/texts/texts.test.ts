@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest'
-import type { PlaySetClass } from '../../model/playSet'
+import { createPlay, type PlaySetClass } from '../../model/playSet'
 import type { BetTypeTextTable } from '../../model/types'
 import { ElevenXFive } from '../../official/elevenXFive'
 import { FuCai3D } from '../../official/fuCai3D'
@@ -23,20 +23,20 @@ import { betTypeTextP3P5 } from './p3p5'
 import { betTypeTextQiXingCai } from './qiXingCai'
 import { betTypeTextShiShiCai } from './shiShiCai'
 
-const families: [string, PlaySetClass, BetTypeTextTable, typedWithSamples: number][] = [
-  ['ShiShiCai', ShiShiCai, betTypeTextShiShiCai, 25],
-  ['ElevenXFive', ElevenXFive, betTypeTextElevenXFive, 12],
-  ['FuCai3D', FuCai3D, betTypeTextFuCai3D, 8],
-  ['P3P5', P3P5, betTypeTextP3P5, 8],
-  ['KuaiKai', KuaiKai, betTypeTextKuaiKai, 6],
-  ['Kuai3', Kuai3, betTypeTextKuai3, 0],
-  ['KuaiLe10', KuaiLe10, betTypeTextKuaiLe10, 0],
-  ['Happy8', Happy8, betTypeTextHappy8, 0],
-  ['Lucky28', Lucky28, betTypeTextLucky28, 0],
-  ['QiXingCai', QiXingCai, betTypeTextQiXingCai, 0],
+const families: [string, PlaySetClass, BetTypeTextTable][] = [
+  ['ShiShiCai', ShiShiCai, betTypeTextShiShiCai],
+  ['ElevenXFive', ElevenXFive, betTypeTextElevenXFive],
+  ['FuCai3D', FuCai3D, betTypeTextFuCai3D],
+  ['P3P5', P3P5, betTypeTextP3P5],
+  ['KuaiKai', KuaiKai, betTypeTextKuaiKai],
+  ['Kuai3', Kuai3, betTypeTextKuai3],
+  ['KuaiLe10', KuaiLe10, betTypeTextKuaiLe10],
+  ['Happy8', Happy8, betTypeTextHappy8],
+  ['Lucky28', Lucky28, betTypeTextLucky28],
+  ['QiXingCai', QiXingCai, betTypeTextQiXingCai],
 ]
 
-describe.each(families)('%s', (_, Family, texts, typedWithSamples) => {
+describe.each(families)('%s', (_, Family, texts) => {
   it('explains each of its plays', () => {
     expect(Object.keys(texts).sort()).toEqual(Object.keys(new Family({}).plays).sort())
   })
@@ -48,6 +48,10 @@ describe.each(families)('%s', (_, Family, texts, typedWithSamples) => {
       expect(textNumber?.correct.length, key).toBeGreaterThan(1)
       expect([textNumber?.incorrect, textNumber?.duplicate], key).toEqual([[], []])
     }
-    expect(typed).toHaveLength(typedWithSamples)
+    const set = new Family({})
+    // a play at several sets of positions has no row of its own there
+    const own = Object.keys(set.betTypeDatas)
+    const withEntries = own.filter((key) => createPlay(set, { name: '', betTypeId: key })?.spec.entry)
+    expect(typed.map(([key]) => key).sort()).toEqual(withEntries.sort())
   })
 })
