@@ -140,6 +140,13 @@ describe('a broken connection', () => {
   })
 })
 
+it('gives way to a visitor who connects before the pause of the start is over', async () => {
+  hubManager.init({}, 500)
+  await hubManager.reInit({ roomId: '5' })
+  await settle(1000)
+  expect(Connection.all.map(({ url }) => url)).toEqual(['/Hub?roomId=5'])
+})
+
 it('starts anew for another room and lets go of the old handlers and of older starts', async () => {
   await hubManager.init()
   const handler = hubManager.chatClient.addRoom.addHandler(vi.fn())
@@ -177,7 +184,7 @@ describe('a page', () => {
     const left = open('left early', log)
     left.stop()
     hubManager.init()
-    await settle(1000)
+    await settle(500)
     const second = open('second', log)
     toast('hello')
     expect(log.splice(0)).toEqual(['first joins', 'second joins', 'first hello', 'second hello'])
@@ -195,8 +202,8 @@ describe('a page', () => {
   })
 
   it.each([
-    [1000, 8000],
-    [60_000, 60_000],
+    [1000, 2000],
+    [60_000, 61_000],
   ])('when the hub comes after %i ms loads what it missed once, after %i ms', async (hub, reload) => {
     const reloads: number[] = []
     const openedAt = Date.now()

@@ -48,8 +48,11 @@ export class HubManager {
   /** Counts the starts: an older one that is still trying gives way to a newer one. */
   private newest = 0
 
-  async init(options: HubOptions = {}) {
-    const connection = await this.start(options, ++this.newest)
+  /** Connects after `pause` milliseconds, unless another start has come in between. */
+  async init(options: HubOptions = {}, pause = 0) {
+    const attempt = ++this.newest
+    if (pause) await wait(pause)
+    const connection = await this.start(options, attempt)
     if (!connection) return
     this.connection = connection
     this.isConnected = false

@@ -1,4 +1,6 @@
 import { onScopeDispose } from 'vue'
+import { isLoading } from '../server/request'
+import { wait } from '../timing/wait'
 import type { HubPushes } from './adapters'
 import { hubManager } from './manager'
 
@@ -12,16 +14,23 @@ interface PageHub {
   reconnected?: () => unknown
 }
 
-/** Milliseconds after which a page has what it loads by itself, also on a slow line. */
+/** Milliseconds between looks whether the page has what it loads by itself, and after which it is no longer waited for. */
+const LOOK = 1000
 const SETTLED = 8000
 
 /** Binds a page to the hub from the first connection on until the page closes; it takes away only its own. */
 export function usePageHub({ on = {}, join, leave, reconnected }: PageHub) {
   let bound: (() => void)[] = []
   let closed = false
-  let catchUp: ReturnType<typeof setTimeout> | undefined
+  let isBehind = !hubManager.isConnected
   const openedAt = Date.now()
-  const wasDown = !hubManager.isConnected
+
+  /** The first connection comes while the page is loading, and a second load at once would only hold up the first. */
+  async function catchUp() {
+    do await wait(LOOK)
+    while (isLoading() && Date.now() < openedAt + SETTLED)
+    if (isBehind && !closed) reconnected?.()
+  }
 
   // a call fails while the connection is down; the next reconnect makes up for it
   const quietly = (call?: () => Promise<unknown>) => call?.().catch(console.error)
@@ -35,20 +44,18 @@ export function usePageHub({ on = {}, join, leave, reconnected }: PageHub) {
     })
     const { betReconnectHandler } = hubManager
     const enter = betReconnectHandler.addHandler(() => {
-      clearTimeout(catchUp)
+      isBehind = false
       // in this order, or a push in between would be missed
       quietly(join)
       reconnected?.()
     })
     bound.push(() => betReconnectHandler.removeHandler(enter))
     quietly(join)
-    // at the start of the app the hub comes while the page is loading, and nothing is to load twice at once
-    if (wasDown && reconnected) catchUp = setTimeout(reconnected, openedAt + SETTLED - Date.now())
+    if (isBehind) catchUp()
   })
 
   onScopeDispose(() => {
     closed = true
-    clearTimeout(catchUp)
     for (const unbind of bound) unbind()
     if (bound.length) quietly(leave)
   })

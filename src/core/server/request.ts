@@ -110,7 +110,11 @@ async function send(url: string, { method, headers, body, mustFinish, expectJSON
   throw new FailedRequest(status, text)
 }
 
+let running = 0
 let unfinished = 0
+
+/** Whether the answer to any request is still to come. */
+export const isLoading = () => running > 0
 
 /** Whether the answer is still to come to a request that moves money or carries a file. */
 export const hasUnfinished = () => unfinished > 0
@@ -118,6 +122,7 @@ export const hasUnfinished = () => unfinished > 0
 /** The request that all others are made of; uploads pass their body through it untouched. */
 export async function request<T>(path: string, call: Call = {}): Promise<T> {
   const { url, headers, failed } = policy(path, call)
+  running++
   if (call.mustFinish) unfinished++
   try {
     return await send(url, { ...call, headers: { ...headers, ...call.headers } })
@@ -126,6 +131,7 @@ export async function request<T>(path: string, call: Call = {}): Promise<T> {
     if (failed && !call.ownFailure) failure.isTold = failed(failure)
     throw failure
   } finally {
+    running--
     if (call.mustFinish) unfinished--
   }
 }
