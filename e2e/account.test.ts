@@ -7,7 +7,7 @@ import { dialog, section } from './places'
 
 const FUND_PASSWORD = 'Zijinmima2024'
 
-/** Closes a message that has this text. */
+/** Closes the message with this text. */
 async function read(page: Page, text: string) {
   await expect(dialog(page).last()).toContainText(text)
   await button(page, /^确认\(/).click()
@@ -97,7 +97,7 @@ test.describe('the security page', () => {
     await page.getByPlaceholder('谷歌6位动态密码').fill('111111')
     await button(page, '申请').click()
     await expect(page.getByRole('alert')).toHaveText('谷歌验证码错误')
-    // as the authenticator shows it
+    // authenticators show the code in two groups
     await page.getByPlaceholder('谷歌6位动态密码').fill('246 810')
     await button(page, '申请').click()
     await read(page, '设置谷歌验证成功')
@@ -251,7 +251,7 @@ test.describe('the password page', () => {
     await button(page, '已开启').click()
     await expect(button(page, '已开启')).toHaveAttribute('aria-pressed', 'true')
 
-    // it is there already, and only who has an authenticator changes it
+    // now that a pattern exists, changing it requires the authenticator
     await button(page, '设置手势密码').click()
     await read(page, '您已成功设置手势密码！')
     await button(page, '修改手势密码').click()

@@ -9,7 +9,7 @@ const fundPassword = 'Zijinmima2024'
 const main = (page: Page) => page.getByRole('main')
 const back = (page: Page) => button(page, '返回').tap()
 
-/** Reads a message away that closes by itself after a while. */
+/** Closes the message with this text. */
 async function read(page: Page, text: string) {
   await expect(dialog(page)).toContainText(text)
   await button(dialog(page), /^确认/).tap()
@@ -20,13 +20,13 @@ async function fill(page: Page, values: Record<string, string>) {
     await page.getByLabel(label, { exact: true }).fill(value)
 }
 
-/** Opens a page of the player's own and searches there. */
+/** Opens one of the player's reports and starts the search. */
 async function look(page: Page, name: string, search: RegExp) {
   await page.getByRole('link', { name, exact: true }).tap()
   await button(page, search).tap()
 }
 
-/** The first bank card, which is asked for before the first deposit, with the fund password. */
+/** Binds the first bank card and sets the fund password, which the first deposit requires. */
 async function bindCard(page: Page) {
   await page.getByLabel('开户银行').selectOption('工商银行')
   await page.getByLabel('开户地省份').selectOption('江苏')
@@ -62,7 +62,7 @@ test('the money of a new player reads the same on every page, and to his agent',
   await button(page, '确认').tap()
   await button(dialog(page), '关闭').tap()
 
-  // the way to the first deposit leads by the bank card and back
+  // the first deposit leads to the bank card page and back
   await page.getByRole('link', { name: '充值', exact: true }).tap()
   await read(page, '请先绑定银行卡')
   await bindCard(page)
@@ -73,7 +73,7 @@ test('the money of a new player reads the same on every page, and to his agent',
   await button(page, '申请汇款').tap()
   await expect(page.getByText('页面有效倒数计时')).toBeVisible()
   await platform.settleMoney('newplayer1', true)
-  // once the money has come, nobody is asked to pay it again
+  // after the payment the page must not ask for it again
   await expect(button(page, '申请汇款')).toBeVisible({ timeout: 20_000 })
   await read(page, '当前余额¥996.5')
   await back(page)

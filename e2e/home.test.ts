@@ -101,7 +101,7 @@ test('the entry to the contest can be dragged away, tapped and closed', async ({
   await touch('touchmove', 0, 0)
   const moved = await entry.boundingBox()
   expect(moved).toMatchObject({ x: 0, width: start.width, height: start.height })
-  // the bar above stays free
+  // it stops below the top bar
   expect(moved?.y).toBeGreaterThan(150)
 
   await page.locator('aside').getByRole('button', { name: '关闭' }).tap()
@@ -111,7 +111,11 @@ test('the entry to the contest can be dragged away, tapped and closed', async ({
   await expect(page).toHaveURL(/LionKingContest$/)
 })
 
-test('who comes through WeChat for the first time is welcomed once', async ({ page, signIn, startsAt }) => {
+test('players who come through WeChat for the first time are welcomed once', async ({
+  page,
+  signIn,
+  startsAt,
+}) => {
   await signIn('playerone')
   await page.clock.install({ time: startsAt })
   await page.goto('main.html#/?wechat=defaultPwd')

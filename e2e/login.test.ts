@@ -23,7 +23,7 @@ test('a player logs in from the line page, after a wrong password', async ({ pag
   await page.getByPlaceholder('请输入您的密码').press('Enter')
   await expectHome(page)
 
-  // the way back leads past the login page, which would end the login, to the first one, which lets the player in
+  // going back skips the login page, which would log out, and reaches the launcher, which opens the app again
   await page.goBack()
   await expectHome(page)
 })

@@ -55,7 +55,7 @@ test('after a restart, too, the way back first closes what covers the page', asy
   await expect(page).toHaveURL(/main\.html#\/$/)
 })
 
-test('who logs out without a connection is logged out all the same', async ({ page, signIn }) => {
+test('a player can log out without a connection', async ({ page, signIn }) => {
   await signIn('playerone')
   await page.goto('main.html#/MyAccountCenter')
   await page.route('**/api/Token/Logout', () => {})
@@ -65,7 +65,7 @@ test('who logs out without a connection is logged out all the same', async ({ pa
   expect(await page.evaluate(() => localStorage.getItem('ACCESS_TOKEN'))).toBeNull()
 })
 
-test('who loads the page anew while money is on its way is told so, and sends it once', async ({
+test('a player who reloads the page while money is on its way is told so, and sends it only once', async ({
   page,
   platform,
   signIn,
@@ -258,7 +258,7 @@ test.describe('a login', () => {
 
   test('that another phone takes over ends with the reason', async ({ page, platform }) => {
     await platform.signIn('playerone')
-    // the client hears of it at the latest when it next asks for the balance
+    // the next poll of the balance reveals it
     const reason = page.getByText('该账号有其他人登录，此次登录已被登出!')
     await expect(reason).toBeVisible({ timeout: 15_000 })
     await press(page, '返回首页')
@@ -273,7 +273,7 @@ test.describe('a login', () => {
     )
     const notice = page.getByText('系统维护中! 预计 2024-05-01 06:00 维护完毕!')
     await expect(notice).toBeVisible({ timeout: 15_000 })
-    // every request of that page is refused as well
+    // the requests of the status page fail as well
     await page.waitForTimeout(1000)
     expect(loads).toBeLessThan(4)
     await expect(page.getByRole('dialog')).toHaveCount(0)
@@ -295,7 +295,7 @@ test.describe('a login', () => {
 
   test('hears of a win of others and of its own new privileges', async ({ page, platform }) => {
     const toast = page.getByText('恭喜<b>玩家甲</b>中奖')
-    // nobody hears a push before the hub is up
+    // a push before the hub is connected is lost
     await expect(async () => {
       await platform.push('ToastNotification', { msg: '恭喜<b>玩家甲</b>中奖', lionKing: 'other' })
       await expect(toast).toBeVisible({ timeout: 500 })

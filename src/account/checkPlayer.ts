@@ -5,16 +5,16 @@ import type { Messages } from '@/ui/forms/useFormValidation'
 
 interface CheckReply {
   ResultNumber: AccountCenterCheckResult
-  /** The name that its text stands under. */
+  /** The key of its text. */
   Result: string
 }
 
-/** Has the server check what only the player knows; `CheckItems` is a sum of `AccountCenterCheckItem`s. */
+/** Lets the server verify the player's input; `CheckItems` is a sum of `AccountCenterCheckItem`s. */
 export function checkPlayer(CheckItems: number, typed: object) {
   return send<CheckReply>('/api/AccountCenter/AccountCenterValidation/', { CheckItems, ...typed })
 }
 
-/** What was wrong, at its field: the fund password, or the one other thing that was asked. */
+/** Assigns the error to its field: the fund password or `otherField`. */
 export function checkFault({ ResultNumber, Result }: CheckReply, otherField: string): Messages | undefined {
   const { SUCCESS, WRONG_DRAWPASSWORD, FAIL } = AccountCenterCheckResult
   if (ResultNumber === SUCCESS.key) return undefined

@@ -10,7 +10,7 @@ test.each<[UserInfoState['privileges'], string[]]>([
   [{ dailyPayPermission: [] }, []],
   [{ dailyPayPermission: [0] }, ['DailyPayManagement']],
   [{ dailyPayPermission: [3] }, ['DailyPayManagement']],
-  // who may set only these is sent away from the page for lotteries
+  // these kinds of pay don't open the page for lotteries, which would redirect
   [
     { dailyPayPermission: [1, 8, 9] },
     ['DailyRebateManagement', 'DailyRebateTGManagement', 'DailyRebateSportManagement'],

@@ -4,15 +4,15 @@ import type { UserInfoState } from '@/core/store/userinfo'
 
 type Privilege = Exclude<keyof UserInfoState['privileges'], 'dailyPayPermission'>
 
-/** One function of the account, on a page of its own unless something says otherwise. */
+/** A function of the account; most are pages. */
 export interface AccountFunction {
-  /** The address without its leading "/"; shortcuts are saved by it. */
+  /** The path without its leading "/", which also identifies saved shortcuts. */
   href: string
   name: string
   icon: string
-  /** What the player must have; the others are for everybody. */
+  /** What the player must have to see it. */
   flag?: Privilege | 'isAgent' | 'weChatBinding'
-  /** Where it is offered, if not both as a tile of the account page and as a shortcut. */
+  /** Restricts it to the tiles of the account page or to the shortcuts. */
   only?: 'tile' | 'shortcut'
 }
 
@@ -25,7 +25,7 @@ export interface Section {
 export const CHANGE_SKIN = 'ChangeSkin'
 export const CUSTOMER_SERVICE = 'chat?isCustomerServiceRoom=1'
 
-/** Everything that a player has, in the order in which it is shown. */
+/** All functions in display order. */
 export const sections: Section[] = [
   {
     name: '个人中心',
@@ -131,7 +131,7 @@ export const sections: Section[] = [
   },
 ]
 
-/** Which kinds of pay open the pages where it is set, unless the server names the page itself. */
+/** The kinds of pay that give access to each page, unless the server sends the flag itself. */
 const payTypes: Partial<Record<Privilege, DailyPayType[]>> = {
   dailyPayCreationAllowed: [DailyPayType.LOTTERY, DailyPayType.BET_PAY],
   externalGameDailyPayCreationAllowed: [DailyPayType.VIDEO_SLOT],
@@ -139,7 +139,7 @@ const payTypes: Partial<Record<Privilege, DailyPayType[]>> = {
   sportDailyPayCreationAllowed: [DailyPayType.SPORT],
 }
 
-/** Whether this player has what a function needs. */
+/** Whether the player meets the condition of a function. */
 export function isOffered(flag: AccountFunction['flag'], hasWeChatBinding = false) {
   const { isAgent, privileges } = store.state.userinfo
   if (!flag) return true
@@ -148,7 +148,7 @@ export function isOffered(flag: AccountFunction['flag'], hasWeChatBinding = fals
   return privileges[flag] ?? !!payTypes[flag]?.some((type) => privileges.dailyPayPermission.includes(type))
 }
 
-/** What this player is offered in one place; a section that would be empty is left out. */
+/** The functions that the player sees in one place, without empty sections. */
 export function offeredSections(place: 'tile' | 'shortcut', hasWeChatBinding: boolean) {
   return sections
     .filter(({ flag }) => isOffered(flag, hasWeChatBinding))

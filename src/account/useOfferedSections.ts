@@ -7,8 +7,8 @@ import type { useSecurityCenter } from './useSecurityCenter'
 const { local, keys } = AppStorage
 
 /**
- * The functions that the player is offered in one place. A tile that comes late would push away the one that is about
- * to be tapped, so there are none until all is known: from the last visit, or from the server the first time.
+ * The functions that the player sees in one place. Undefined until all conditions are known, from the last visit or
+ * from the server: a tile that appears late would push away the one that is about to be tapped.
  */
 export function useOfferedSections(
   place: 'tile' | 'shortcut',

@@ -11,32 +11,32 @@ interface AuthQuestion {
   Text: string
 }
 
-/** What protects the account, as far as a page knows it. */
+/** The security data before it has loaded. */
 const nothingKnown = () => ({
   LoginID: '',
   NickName: '',
-  /** The number of the player's head picture. */
+  /** The number of the player's avatar. */
   HeadImgUrl: '',
   Email: '',
   Greetings: '',
   LastLoginTime: '',
-  /** Where that login came from; "N/A" stands for what the server doesn't know. */
+  /** The place of that login; "N/A" means unknown. */
   LoginRecord: { Country: '', County: '' },
   BankCardCount: 0,
   IsDrawPasswordSet: false,
   IsBindingWeChat: false,
 
-  /** The questions to choose from, how many of them a player answers, and those that he has. */
+  /** The available questions, how many of them must be answered, and the player's own ones. */
   AuthQuestionList: [] as AuthQuestion[],
   AuthQuestionCount: 0,
   AuthAnswers: [] as { AuthQuestionStr: string }[],
-  /** A login from another place is asked one of them. */
+  /** Whether logins from other places must answer one of them. */
   IsEnableCheckIP: false,
 
   IsEnableGoogleAuthenticator: false,
-  /** The address that an authenticator app takes for the account, with the secret in it. */
+  /** The address for authenticator apps, which contains the secret. */
   googleAuthModel: { SecretKey: '', BarcodeUrl: '' },
-  /** The sum of the `GoogleAuthenticatorItem`s that ask for a code. */
+  /** The sum of the `GoogleAuthenticatorItem`s that require a code. */
   GoogleAuthenticatorItem: 0,
   UserDefinedGoogleAuthItems: { IsGoogleAuthLogin: false, IsGoogleAuthTransfer: false },
 
@@ -46,7 +46,7 @@ const nothingKnown = () => ({
   IsGesturePasswordExists: false,
   IsLoginWithGesture: false,
 
-  /** What the platform lets players set. */
+  /** Which settings the platform offers. */
   SecurityCenterConfig: {
     SecurityNickName: false,
     SecurityPassword: false,
@@ -61,7 +61,7 @@ const nothingKnown = () => ({
 
 export type SecurityCenter = ReturnType<typeof nothingKnown>
 
-/** What each protection adds to the score, and what every account has without any. */
+/** The score of an account without any protection, and of each protection. */
 export const PROTECTION_SCORE = 20
 
 export function securityScore(center: SecurityCenter) {
@@ -76,21 +76,21 @@ export function securityScore(center: SecurityCenter) {
 
 const pageKey: InjectionKey<{ center: SecurityCenter; load(): Promise<boolean> }> = Symbol('security center')
 
-/** The data of the page around a form, which writes into them what the player has changed. */
+/** Gives a form access to the page's security data, which it updates after a change. */
 export const usePageCenter = () => inject(pageKey)?.center as SecurityCenter
 
-/** For a form without an answer: the page is loaded again, and shows what the account has now. */
+/** Reloads the page's security data after a change without an answer. */
 export const useCenterUnknown = (advice: string): Unknown => ({
   advice,
   load: inject(pageKey)?.load ?? (() => {}),
 })
 
-/** For wide screens: the place of the last login, or `otherwise` when nobody knows it. */
+/** Formats the place of the last login for wide screens, or returns `otherwise` if it is unknown. */
 export function lastLoginRecord({ LoginRecord: { Country, County } }: SecurityCenter, otherwise = '') {
   return [Country, County].filter((place) => place && place !== 'N/A').join('，') || otherwise
 }
 
-/** What a page knows of the account's security. */
+/** Loads the security data of the account for a page and its forms. */
 export function useSecurityCenter() {
   const center = reactive(nothingKnown())
   const { state, load } = useLoad(
@@ -100,7 +100,7 @@ export function useSecurityCenter() {
   )
   provide(pageKey, { center, load })
 
-  // the other pages know it from the store
+  // other pages read these from the store
   watchEffect(() => {
     if (state.value !== 'loaded') return
     const { Email, IsEnableGoogleAuthenticator } = center

@@ -8,7 +8,7 @@ const { local, keys } = AppStorage
 
 const HOUR = 3_600_000
 
-/** Pages that make no sense to come back to. */
+/** Pages that are not restored at the next start. */
 const excluded = [
   '/DepositQrcode',
   '/IFrame',
@@ -28,7 +28,7 @@ const excluded = [
   '/Redirect',
 ]
 
-/** The first page, also as the icon on the home screen opens it. */
+/** Whether this is the first page; the icon on the home screen opens it with "?pwa". */
 const isStart = (path: string) => path === '/' || path === '/?pwa'
 
 let restoreChatRoom = false
@@ -36,15 +36,15 @@ let firstNavigation = false
 let noUpdateSeen = false
 let firstLine: string | undefined
 
-/** A logged-in player enters on the first line that answers, once the launcher has no update to offer. */
+/** Opens the app for logged-in players once a line has answered and there is no update. */
 function enterApp() {
   if (!noUpdateSeen || !firstLine || !getAccessToken()) return
   setApiProxy(firstLine)
-  // the way back would only lead through the start and in here again
+  // `replace`, because going back would only run the start again
   window.location.replace(pageUrl('/'))
 }
 
-/** Brings a player who comes back within the hour to the page that was open last. */
+/** Restores the last page if the player returns within an hour. */
 export const lastPageTracker = {
   enableRedirectChatRoom(on: boolean) {
     restoreChatRoom = on
@@ -59,7 +59,7 @@ export const lastPageTracker = {
     local.set(keys.LAST_VIEWED_PAGE, fullPath, Date.now() + HOUR)
   },
 
-  /** The page to go to in place of the first one; a link that names a page of its own is followed. */
+  /** The page to open instead of the first one; undefined if the address names another page. */
   redirectLastURL(target: Pick<RouteLocationNormalized, 'fullPath'>) {
     if (!firstNavigation) return undefined
     firstNavigation = false

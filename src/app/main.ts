@@ -16,7 +16,7 @@ import { measureTextZoom } from './textZoom'
 installNativeHooks()
 measureTextZoom()
 
-// the home-screen icon opens the client with this mark
+// the icon on the home screen opens the client with this query
 if (window.location.search.endsWith('pwa') && DeviceInfo.isMobile) {
   AppStorage.local.set(AppStorage.keys.ISPWA, true)
 }
@@ -32,8 +32,8 @@ router.afterEach((to, _from, failure) => {
 
 const app = createApp(AppRoot).use(router)
 
-// The files of the first page come before all that the app loads for itself. The start's own view stays until then,
-// and tells when they don't come.
+// Mounts the app once the files of the first page have loaded. Until then the view of main.html stays, which also shows
+// an error if they fail to load.
 router.isReady().then(
   () => {
     const root = document.getElementById('app') as HTMLElement

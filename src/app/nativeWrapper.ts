@@ -3,7 +3,7 @@ import { isWebAddress } from '@/core/server/address'
 
 declare global {
   interface Window {
-    /** False when the browser has kept the window back, as it does long after a tap. */
+    /** Returns false if the browser has blocked the window, as it does long after a tap. */
     PresentAlertConfirm(url: string): unknown
     OpenInAppBrowser(url: string): unknown
     LockOrientation(): void
@@ -13,14 +13,14 @@ declare global {
 
 const OLDEST_WEB_VIEW = 66
 
-/** Opens a web page in the browser of the device. */
+/** Opens a web page in the device's browser. */
 function openInBrowser(url: string) {
   if (isWebAddress(url)) window.open(url, '_system', 'noopener')
 }
 
 function openWindow(url: string) {
   if (!isWebAddress(url)) return true
-  // "noopener" would hide whether there is a window
+  // with "noopener" the result wouldn't show whether the window was blocked
   const opened = window.open('', '_blank')
   if (!opened) return false
   opened.opener = null
@@ -28,7 +28,7 @@ function openWindow(url: string) {
   return true
 }
 
-/** The major version of an Android web view; nothing when the user agent is no such view's. */
+/** The major version of an Android web view; undefined for other user agents. */
 export function webViewVersion(userAgent: string) {
   const agent = userAgent.toLowerCase()
   const isWebView = ['mozilla/', 'applewebkit/', 'chrome/', 'safari/'].every((part) => agent.includes(part))
@@ -49,7 +49,7 @@ function tuneKeyboard({ keyboard }: ReturnType<typeof nativeShell>) {
   })
 }
 
-/** Binds the phone shell's services as hooks that every page can call; in a browser they do what a browser can. */
+/** Installs the phone shell's services as global functions, with fallbacks for browsers. */
 export function installNativeHooks() {
   const shell = nativeShell()
   window.PresentAlertConfirm = shell.isNative ? openInBrowser : openWindow

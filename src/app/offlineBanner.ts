@@ -1,6 +1,6 @@
 const ID = 'offlineElement'
 
-/** Tells the player that the phone is offline for as long as it is. */
+/** Shows a banner while the phone is offline. */
 export function startOfflineBanner(root: Element) {
   const remove = () => document.getElementById(ID)?.remove()
 

@@ -13,7 +13,7 @@ import { watchOtherTabs } from './otherTabs'
 const { keys } = AppStorage
 const reload = vi.spyOn(window.location, 'reload').mockImplementation(() => {})
 
-/** Another tab changes the login that all of them share. */
+/** Simulates another tab that changes the shared login. */
 function logIn(userName: string) {
   setLoginSession(
     { access_token: userName, expires_in: 3600, isAgent: false },

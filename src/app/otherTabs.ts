@@ -5,7 +5,7 @@ import { store } from '@/core/store'
 import { wait } from '@/core/timing/wait'
 import { $dialog } from '@/ui/dialogs'
 
-/** A bet or a payment on its way is answered first, and the player reads what came of it. */
+/** Waits for pending bets and payments, and until the player has read their results. */
 async function reloadPage() {
   if (hasUnfinished())
     do await wait(500)
@@ -14,8 +14,8 @@ async function reloadPage() {
 }
 
 /**
- * All tabs share the stored login. A page that still shows a player who has logged out can do nothing for him, and
- * one that shows another player than the stored one would act with that one's money.
+ * Reloads the page when another tab logs out or logs in as somebody else. All tabs share the stored login, so the page
+ * would otherwise act with the other player's money.
  */
 export function watchOtherTabs() {
   window.addEventListener('storage', ({ key, newValue }) => {

@@ -15,7 +15,7 @@ const HOUR = 3_600_000
 const logIn = () => local.set(keys.ACCESS_TOKEN, 'token', Date.now() + HOUR)
 const viewed = (page: string) => local.set(keys.LAST_VIEWED_PAGE, page, Date.now() + HOUR)
 
-/** Where the player ends up who starts the client at a route. */
+/** Starts the client at a route. */
 async function start(route: string) {
   const router = createAppRouter()
   await router.push(route)
@@ -64,7 +64,7 @@ test.each([
   ['/', undefined, undefined, '/'],
   ['/?pwa', '/BetRecord', undefined, '/BetRecord'],
   ['/?pwa', '/?pwa', undefined, '/?pwa'],
-  // a link that was opened on purpose is followed
+  // a link to another page is not replaced by the last page
   ['/PCQrCodeLogin/x1', '/BetRecord', undefined, '/PCQrCodeLogin/x1'],
   ['/?wechat=defaultPwd', '/BetRecord', undefined, '/?wechat=defaultPwd'],
 ])(

@@ -18,13 +18,13 @@ import { isReplaced } from '@/ui/loadPart'
 import { lastPageTracker } from './lastPage'
 import { routes } from './routes'
 
-/** Decides from the stored login alone whether a page opens and where a visitor goes instead. */
+/** Checks the stored login, and redirects visitors from pages that need one. */
 function guard(to: RouteLocationNormalized, from: RouteLocationNormalized) {
   if (to.name === 'Login') AppStorage.local.remove(AppStorage.keys.ACCESS_TOKEN)
 
   const lastPage = lastPageTracker.redirectLastURL(to)
   if (lastPage) {
-    // the phone's own way back from it leads to the first page, which the router must know to stand before it
+    // adds a history entry, so that going back from the restored page leads to the first page
     const { state } = window.history
     if (state) window.history.replaceState({ ...state, position: state.position - 1 }, '')
     window.history.pushState(state, '')
@@ -41,7 +41,7 @@ function guard(to: RouteLocationNormalized, from: RouteLocationNormalized) {
   return '/Timeout'
 }
 
-/** Where the player was on the page that he comes back to, once it reaches that far again. */
+/** Returns the scroll position of the previous page once enough of its content has loaded. */
 async function whenLoaded(place: { top: number }) {
   const isHere = onThisPage()
   const page = document.documentElement
@@ -55,7 +55,7 @@ export function createAppRouter() {
     history: createWebHashHistory(),
     routes,
     linkActiveClass: 'active',
-    // the first page is at its top, and scrolling would lay it out once more
+    // scrolling the first page to its top would only cause another layout
     scrollBehavior: (_to, from, saved) => (saved ? whenLoaded(saved) : from !== START_LOCATION && { top: 0 }),
   })
   lastPageTracker.enableRedirectChatRoom(true)
@@ -65,12 +65,12 @@ export function createAppRouter() {
     isPageComing.value = to.path !== from.path
   })
   router.beforeEach(guard)
-  // the files of a page that may open, all at once
+  // loads all files of the page in parallel
   router.beforeEach(({ path }) => {
     window.askForPage?.(path).catch(console.warn)
   })
   router.afterEach((to, from, failure) => {
-    // a newer choice took its place, and is itself on its way
+    // when cancelled, a newer navigation is in progress
     if (!isNavigationFailure(failure, NavigationFailureType.cancelled)) isPageComing.value = false
     if (failure) return
     lastPageTracker.recordLastURL(to)
@@ -78,11 +78,11 @@ export function createAppRouter() {
     $dialog.leavePage()
     releasePage()
   })
-  // the files of a page are loaded when it is first entered
+  // a page's files failed to load
   router.onError(async (error, to, from) => {
     console.error(error)
     isPageComing.value = false
-    // without a first page the start itself tells it, and a page that can't be restored must not hold up the next one
+    // main.html shows this error; the page must not be restored at the next start, or it would fail again
     if (from === START_LOCATION) AppStorage.local.remove(AppStorage.keys.LAST_VIEWED_PAGE)
     else if (await isReplaced()) refreshTo(to.fullPath)
     else $dialog.warning('载入失败')

@@ -9,7 +9,7 @@ const gameList = () => import('@/outsideGames/GameList.vue')
 const tierPay = () => import('@/agent/pay/tiers/tierPayPages')
 const dividends = () => import('@/agent/dividends/dividendPages')
 
-/** Pages that open without a login. */
+/** Pages that need no login. */
 const forVisitors: Pages = {
   '/WeChatLogin': wechatStart,
   '/CheckWeChatUserInfo': () => import('@/login/wechat/CheckWeChatUserInfo.vue'),
@@ -26,7 +26,7 @@ const forVisitors: Pages = {
   '/BindingWeChatResult': () => import('@/login/wechat/BindingWeChatResult.vue'),
 }
 
-/** Pages with the whole screen to themselves. */
+/** Pages without the bottom tabs. */
 const fullScreen: Pages = {
   '/Bet/:id': () => import('@/betting/BetPage.vue'),
   '/ComboBet': () => import('@/betting/several/comboBet/ComboBetPage.vue'),
@@ -53,7 +53,7 @@ const fullScreen: Pages = {
   '/IFrame': () => import('@/outsideGames/GameFrame.vue'),
 }
 
-/** Pages above the bottom tabs. */
+/** Pages with the bottom tabs. */
 const tabbed: Pages = {
   '/': () => import('@/home/HomePage.vue'),
   '/MyAccountCenter': () => import('@/account/center/MyAccountCenter.vue'),

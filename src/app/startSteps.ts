@@ -5,7 +5,7 @@ import { userInfoModule } from '@/core/store/userinfo'
 import { wait } from '@/core/timing/wait'
 import { lottoinfoModule } from '@/lottery/games/lottoinfoModule'
 
-/** The store with the modules that live as long as the app, and what the player looks for first. */
+/** Registers the permanent store modules, and loads what the player looks at first. */
 export function openStore() {
   effectScope(true).run(() => {
     useStoreModule('userinfo', userInfoModule())
@@ -15,7 +15,7 @@ export function openStore() {
   store.dispatch('USER_INFO_WALLET_AMOUNT')
 }
 
-/** What the app loads at its start, one after the other, so that a slow line is not asked for everything at once. */
+/** The data that the app loads at its start, one after the other to spare slow connections. */
 const startSteps = [
   'USER_INFO_MERCHANT_CODE',
   'CHAT_HAS_EXTERNAL_LINK',
@@ -30,7 +30,7 @@ const startSteps = [
   'VIP_INFO',
 ] as const satisfies Parameters<typeof store.dispatch>[0][]
 
-/** A step that takes longer goes on beside the next ones. */
+/** Milliseconds after which the next step starts anyway. */
 const STEP_LIMIT = 5000
 
 export async function loadPlayer() {

@@ -1,6 +1,5 @@
 /**
- * Tells the styles how much the system enlarges every text: figures are large as they are, and what stands in a
- * frame that doesn't grow must stay in it.
+ * Passes the system's text zoom on to the styles, which use it where space is limited.
  */
 export function measureTextZoom() {
   const probe = document.createElement('span')

@@ -1,23 +1,23 @@
 import { FailedRequest, postJSON } from '@/core/server/request'
 
-/** An outcome by its number and by the name that its text stands under. */
+/** A result as a number, and as the key of its text. */
 export interface ResultReply {
   result: number
   resultStr: string
 }
 
-/** Asks the server for a change of the account. */
+/** Sends a change of the account. */
 export function send<Reply = { state: boolean }>(path: string, body?: unknown) {
   return postJSON<Reply>(path, body)
 }
 
-/** The same for what has no reasons of its own; fails when the server says no. */
+/** Sends a change whose reply gives no reason; rejects if the server refuses. */
 export async function save(path: string, body: unknown) {
   const { state } = await send(path, body)
   if (!state) throw new FailedRequest(400)
 }
 
-/** Named after the other routes, since no list of the server's has them: to be set right here when one comes. */
+/** Undocumented routes, named by analogy with the others; correct them here if the server's names differ. */
 export const assumedRoutes = {
   ChangeCheckIP: '/api/AccountCenter/ChangeCheckIP',
   ChangeBetPwdEnable: '/api/AccountCenter/ChangeBetPwdEnable',

@@ -1,6 +1,6 @@
 import { ChangePasswordResultStr } from '@/core/constants'
 
-/** What a text must look like, with the message for one that does not. */
+/** A pattern that a text must match, and the message if it doesn't. */
 interface TextRule {
   /** A regular expression as text. */
   Rule: string
@@ -11,34 +11,34 @@ export interface PasswordRule extends TextRule {
   Placeholder: string
 }
 
-/** The rule for passwords as many replies carry it. */
+/** The password rule as it appears in several replies. */
 export interface PasswordRuleReply {
   PlayerPasswordRegularExpression?: string | null
   PlayerPasswordPlaceholder?: string | null
   PlayerPasswordErrorMsg?: string | null
 }
 
-/** An account whose owner has forgotten the password, and how the owner can prove to be it. */
+/** An account with a forgotten password, and the ways to verify its owner. */
 export interface ForgottenAccount {
   LoginID: string
   IsBindingGoogleAuth: boolean
-  /** Empty when none is bound. */
+  /** Empty if none is bound. */
   Email: string
   PasswordRegular: PasswordRule
 }
 
-/** The limits for new accounts as replies carry them. */
+/** The limits for new accounts as they appear in replies. */
 export interface AccountLimits {
   LoginIdMinLength: number
   LoginIdMaxLength: number
   DefaultPassword: string
 }
 
-/** What a new account must keep to. */
+/** The rules for new accounts. */
 interface AccountRules {
   LoginRule: TextRule
   PasswordRegular: PasswordRule
-  /** The platform gives it to everybody, so nobody may choose it. */
+  /** The platform's default password, which nobody may choose. */
   DefaultPassword: string
 }
 
@@ -53,7 +53,7 @@ export function passwordRule(reply: PasswordRuleReply): PasswordRule {
   }
 }
 
-/** What the server says of new accounts; it judges what it leaves out. */
+/** Reads the rules from replies. The server alone checks what they leave out. */
 export function accountRules(limits: AccountLimits, reply: PasswordRuleReply): AccountRules {
   const { LoginIdMinLength: min, LoginIdMaxLength: max, DefaultPassword } = limits
   const LoginRule = !(min && max)
@@ -66,8 +66,8 @@ export function accountRules(limits: AccountLimits, reply: PasswordRuleReply): A
 }
 
 /**
- * The message for a text that breaks a rule, else the empty text. Nothing is refused while the field is empty, nor
- * by a rule that this browser can't read: the server judges.
+ * Returns the message of a rule if the text breaks it, otherwise an empty text. Empty fields pass, and so does
+ * everything if the browser can't parse the pattern; the server checks again.
  */
 export function ruleError(text: string, { Rule, ErrorMsg }: TextRule) {
   try {
@@ -77,7 +77,7 @@ export function ruleError(text: string, { Rule, ErrorMsg }: TextRule) {
   }
 }
 
-/** The same for a new account's password, which must not be the platform's own; `isDefault` says that. */
+/** Does the same for a new password; `isDefault` is the message if it is the platform's default one. */
 export function newPasswordError(
   password: string,
   { PasswordRegular, DefaultPassword }: AccountRules,
@@ -86,5 +86,5 @@ export function newPasswordError(
   return ruleError(password, PasswordRegular) || (password && password === DefaultPassword ? isDefault : '')
 }
 
-/** Whether a code from a link may become part of a request's path. */
+/** Whether a code from a link is safe to use in a request's path. */
 export const isLinkCode = (code: string) => /^[\w-]+$/.test(code)

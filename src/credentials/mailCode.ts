@@ -1,7 +1,7 @@
 import { postJSON } from '@/core/server/request'
 import { $dialog, plainText } from '@/ui/dialogs'
 
-/** Has a code sent to an e-mail address, of a certain account for who is not logged in; tells how that went. */
+/** Requests a code by e-mail and tells the player the result. Visitors must name the account. */
 export async function mailCode(to: { Email: string; LoginID?: string }) {
   const { Result, Message } = await postJSON<{ Result: boolean; Message?: string | null }>(
     '/api/Email/SendVerificationCode/',

@@ -26,7 +26,7 @@ beforeEach(() => {
   }
 })
 
-/** A touch beside the middle of a point, in radii of its ring. */
+/** A touch at an offset from the centre of a point, in radii of its ring. */
 function touch(type: string, point = 1, right = 0, down = 0) {
   const clientX = unit * (3 + 4 * ((point - 1) % 3) + right)
   const clientY = unit * (3 + 4 * Math.floor((point - 1) / 3) + down)

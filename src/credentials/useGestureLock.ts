@@ -1,6 +1,6 @@
 import { onScopeDispose, type ShallowRef } from 'vue'
 
-/** A point of the board, in pixels of the drawing surface. */
+/** A point of the board, in pixels of the canvas. */
 export interface GesturePoint {
   x: number
   y: number
@@ -10,7 +10,7 @@ export interface GesturePoint {
 
 type Position = Pick<GesturePoint, 'x' | 'y'>
 
-/** The side of the board, in pixels of the page. */
+/** The width and height of the board, in pixels of the page. */
 const SIZE = 320
 /** Points per row and per column. */
 const chooseType = 3
@@ -20,20 +20,20 @@ const lineWidth = 10
 const circleWidth = 5
 const SHOWN_FOR = 1000
 
-/** The password that a drawing stands for. */
+/** The drawn pattern as a password. */
 export function passText(points: GesturePoint[]) {
   return points.map(({ index }) => index).join('')
 }
 
-/** Whether a new pattern was drawn twice alike. */
+/** Whether both patterns are the same. */
 export function checkPass(first: GesturePoint[], second: GesturePoint[]) {
   return passText(first) === passText(second)
 }
 
 /**
- * The board of the pattern password: a path through 3 x 3 points, drawn by finger or mouse. `storePass` gets the
- * points of a finished drawing in their order. The drawing stays to be seen for a moment after its answer, unless the
- * next one begins, which `started` tells.
+ * The board of the pattern password: a path through 3 x 3 points, drawn by finger or mouse. `storePass` gets the points
+ * of a finished pattern in order. The pattern stays visible for a moment after `storePass` has finished, unless the
+ * player starts the next one, which calls `started`.
  */
 export function useGestureLock(
   canvas: Readonly<ShallowRef<HTMLCanvasElement | null>>,
@@ -60,7 +60,7 @@ export function useGestureLock(
     bindEvent(board)
   }
 
-  /** Empties the board for the next drawing. */
+  /** Clears the board. */
   function createCircle() {
     clearTimeout(clearing)
     r = pen.canvas.width / (2 + 4 * chooseType)
@@ -92,7 +92,7 @@ export function useGestureLock(
     for (const point of arr) ring(point, defaultPointColor)
   }
 
-  /** Draws the path over what the board shows, up to the finger while there is one. */
+  /** Draws the path on top of the board, ending at the finger if there is one. */
   function repaintGesture(colour: string, finger?: Position) {
     for (const point of lastPoint) {
       ring(point, colour)
@@ -142,7 +142,7 @@ export function useGestureLock(
     clearing = setTimeout(createCircle, SHOWN_FOR)
   }
 
-  /** The system took the touch away, for a call perhaps: nobody finished this drawing. */
+  /** Handles a touch that the system has interrupted, for example by a call. */
   function cancel() {
     if (state === 'drawing') createCircle()
   }
@@ -154,7 +154,7 @@ export function useGestureLock(
 
   function bindEvent(board: HTMLCanvasElement) {
     const byFinger = (act: (finger: Position) => void) => (event: TouchEvent) => {
-      // else the page would scroll
+      // keeps the page from scrolling
       event.preventDefault()
       if (event.touches[0]) act(getPosition(event.touches[0]))
     }

@@ -14,11 +14,11 @@ export function graphicsCaptchaResult(value: number) {
   return graphicsCaptchaResultMsg[value] ?? '验证码错误'
 }
 
-/** The picture with characters that a visitor types to show that no machine is at work. */
+/** A captcha: the player types the characters of a picture. */
 export function useGraphicsCaptcha() {
-  /** Travels whole with the requests that it protects. */
+  /** Sent as a whole with the requests that it protects. */
   const graphicsCaptcha = reactive({
-    /** The server's token for the picture. */
+    /** The server's token for the current picture. */
     Data: '',
     /** What the player typed. */
     Code: '',
@@ -35,7 +35,7 @@ export function useGraphicsCaptcha() {
     graphicsCaptcha.ErrorMsg = graphicsCaptchaResult(value)
   }
 
-  /** Without a reply the field stays without a picture until the player asks for another. */
+  /** If this fails, the field has no picture until the player requests another one. */
   async function updateGraphicsCaptcha() {
     Object.assign(graphicsCaptcha, { Data: '', Code: '', ImageBase64: '', ErrorMsg: '' })
     try {

@@ -7,8 +7,8 @@ import { useFormValidation } from '@/ui/forms/useFormValidation'
 import { assumedRoutes, save } from './accountRequests'
 
 /**
- * The setting of the greeting that the login shows, so that the player can tell the genuine site.
- * The page that uses it draws the form; `failed` follows a failure that the player can do nothing about.
+ * Sets the greeting that the login page shows, by which the player recognises the genuine site. `failed` is called
+ * after errors that the player can't correct.
  */
 export function useGreetings(
   ChangeGreetingsSuccess: () => void,

@@ -5,12 +5,12 @@ import { resultText } from '@/core/server/resultText'
 import { $dialog } from '@/ui/dialogs'
 import { type PasswordRule, ruleError } from './accountRules'
 
-/** A new login password, typed twice, for an account that has proven itself. */
+/** The form for a new login password after the owner was verified. */
 export function useNewPassword(PasswordRegular: () => PasswordRule) {
   const ChangePassword = reactive({ Password: '', ConfirmPassword: '' })
 
   const passwordError = computed(() => ruleError(ChangePassword.Password, PasswordRegular()))
-  /** Waits until the password itself is right, so that only one error shows at a time. */
+  /** Empty while the password itself has an error, so that only one error shows at a time. */
   const confirmError = computed(() => {
     const { Password, ConfirmPassword } = ChangePassword
     return passwordError.value || ConfirmPassword === Password ? '' : '确认密码需与密码相同'
@@ -19,7 +19,7 @@ export function useNewPassword(PasswordRegular: () => PasswordRule) {
     () => !passwordError.value && !confirmError.value && ChangePassword.Password !== '',
   )
 
-  /** Tells the outcome. `isOver` says that the player is to log in next; `read` is done when he has closed the message. */
+  /** Reports the result. `isOver` means that the player can log in now; `read` resolves when he closes the message. */
   async function changePassword(AuthToken: string) {
     try {
       const { result, resultStr } = await postJSON<{ result: ChangePasswordResult; resultStr: string }>(

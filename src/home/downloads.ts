@@ -1,10 +1,10 @@
 import { serverUrl } from '@/core/server/line'
 import { merchantFile } from '@/core/server/merchantFile'
 
-/** What the server says of the programs that players can download: whole addresses, or names of files in a folder. */
+/** The server's list of downloads: full addresses, or file names in the platform's folder. */
 export type DownloadConfig = Partial<Record<string, string | null>>
 
-/** Where the programs are. Only an installed app could follow the list that iOS installs from. */
+/** Resolves the addresses of the downloads, without the iOS manifest (.plist): only an installed app can open it. */
 export function downloadAddresses(config: DownloadConfig, fileAddress = merchantFile) {
   function addressOf(program: string) {
     const { [`${program}Url`]: url, [`${program}File`]: file } = config

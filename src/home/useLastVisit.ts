@@ -7,8 +7,7 @@ import type { HomeGame } from './MyLotteries.vue'
 const { local, keys } = AppStorage
 
 /**
- * What the home page shows of the player and of the platform: at once what it showed him last time, then each part as
- * it comes.
+ * The content of the home page: starts with what it showed on the last visit, and is updated as each part loads.
  */
 export function useLastVisit() {
   const key = keys.LAST_HOME_PAGE + store.state.userinfo.userName

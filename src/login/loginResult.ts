@@ -8,16 +8,16 @@ export interface AuthQuestion {
   AuthAnswer: string
 }
 
-/** The reply to a step of the login. What it carries beside the result depends on the result. */
+/** The reply to a step of the login. Which other fields are set depends on the result. */
 export interface LoginReply extends PasswordRuleReply {
-  /** Other than 0 when the captcha failed; the rest is then missing. */
+  /** Not 0 if the captcha failed; the other fields are missing then. */
   GraphicsResult?: number
   Result: LoginResult
   Token: LoginToken
   UserName: string
   NickName: string
   LoginType: LoginType
-  /** Names the login in progress when more is asked for. */
+  /** Identifies the login if another proof is required. */
   AuthToken: string
   AuthQuestions?: AuthQuestion[]
   DisableAccountNote?: string
@@ -39,7 +39,7 @@ const LoginResultMsg: { [Result in number]?: string } = {
 
 export const WRONG_LOGIN = '账号或密码错误,请重新输入!'
 
-/** Why a step of the login was refused. */
+/** The reason why a step of the login was refused. */
 export function loginResultText(reply: Partial<LoginReply>, otherwise = WRONG_LOGIN) {
   if (reply.Result === LoginResult.DISABLED) {
     return reply.DisableAccountNote || reply.DisableAccountDefaultMessage || '账号已被停用，请联系在线客服'

@@ -66,7 +66,7 @@ async function open() {
   return login
 }
 
-/** The page as it asks for the secret. */
+/** Opens the login page at the step that asks for the password or pattern. */
 async function atSecret({ Greetings = '星光灿烂', byPattern = false } = {}) {
   const login = await open()
   if (byPattern) login.useGestureLogin(true)

@@ -17,29 +17,29 @@ const WRONG_ANSWER = '异地校验输入资料错误!'
 
 interface GreetingsReply {
   GraphicsResult?: number
-  /** The login may go on with this id. */
+  /** Whether the login can continue with this id. */
   Result: boolean
   Greetings?: string
 }
 
-/** What the login page has beside the steps themselves. */
+/** What the login page provides. */
 interface Host {
-  /** Asks for a new password in place of one that the server no longer takes. */
+  /** Asks for a new password after the server has rejected the old one as outdated. */
   changePasswordInit(reply: LoginReply): void
-  /** Shows the drawn pattern as refused. */
+  /** Redraws the pattern in the colour of an error. */
   repaintGesture(colour: string): void
-  /** Opens the setting of a first greeting. */
+  /** Opens the form for the first greeting. */
   SettingClickEvent(): void
 }
 
-/** The way from a login id to a stored login. */
+/** The steps of the login, from the user name to the stored session. */
 export function useLogin({ changePasswordInit, repaintGesture, SettingClickEvent }: Host) {
   const captcha = useGraphicsCaptcha()
   const { graphicsCaptcha, updateGraphicsCaptcha } = captcha
 
   const loginId = ref('')
   const password = ref('')
-  /** The account's own words, by which the player knows the genuine site; empty until the id is accepted. */
+  /** The account's greeting, which proves that the site is genuine; empty until the user name is accepted. */
   const Greetings = ref('')
   const CheckGreetings = ref(false)
   const isGestureLogin = ref(false)
@@ -60,7 +60,7 @@ export function useLogin({ changePasswordInit, repaintGesture, SettingClickEvent
     return isGestureLogin.value ? 'GesturePassword' : 'Password'
   })
 
-  /** Sends a step; nothing comes back when the player has meanwhile turned to something else. */
+  /** Sends a step; resolves with undefined if the player has moved on in the meantime. */
   function ask<Reply = LoginReply>(step: string, body: object) {
     return newest(postJSON<Reply>(`/api/Token/${step}`, body, { errorPage: true }))
   }
@@ -69,7 +69,7 @@ export function useLogin({ changePasswordInit, repaintGesture, SettingClickEvent
     newest(Promise.resolve())
   }
 
-  // one account's greeting must not appear beside the id of another
+  // a late greeting must not appear next to another user name
   watch(loginId, dropReplies)
 
   function toIdStep() {
@@ -105,7 +105,7 @@ export function useLogin({ changePasswordInit, repaintGesture, SettingClickEvent
     backToInputLoginId()
   }
 
-  /** A refusal may come with an error status, and then says its reason as any other does. */
+  /** Some refusals have an error status; their body has the reason as usual. */
   function requestFailed(failure: FailedRequest) {
     const { status, responseJSON } = failure
     if (!responseJSON || (status !== 400 && status !== 429)) return tellFailure(failure)
@@ -122,7 +122,7 @@ export function useLogin({ changePasswordInit, repaintGesture, SettingClickEvent
         GraphicsCaptcha: graphicsCaptcha,
         IsGestureLogin: isGestureLogin.value,
       })
-      // asked for an id that has been corrected since; the server takes no captcha twice
+      // the user name was edited in the meantime, and the server accepts a captcha only once
       if (!reply && Data === graphicsCaptcha.Data) return updateGraphicsCaptcha()
       if (reply?.GraphicsResult) captchaFailed(reply.GraphicsResult)
       else if (reply?.Result) Greetings.value = reply.Greetings || NoSetGreetingsMsg
@@ -163,7 +163,7 @@ export function useLogin({ changePasswordInit, repaintGesture, SettingClickEvent
       if (reply.GraphicsResult) return void captchaFailed(reply.GraphicsResult)
       if (reply.Result === LoginResult.SUCCESS) return loginSuccess(reply)
       await updateGraphicsCaptcha()
-      // the player may have turned to something else meanwhile
+      // the player may have moved on in the meantime
       if (Page.value !== 'Password') return
       if (reply.Result === LoginResult.DEFAULT_PASSWORD || reply.Result === LoginResult.SIMPLE_PASSWORD) {
         password.value = ''
@@ -174,7 +174,7 @@ export function useLogin({ changePasswordInit, repaintGesture, SettingClickEvent
     })
   }
 
-  /** Logs in by a drawn pattern. */
+  /** Logs in with a drawn pattern. */
   function storePass(points: GesturePoint[]) {
     return locked(async () => {
       const reply = await ask('GestureLogin', { LoginID: loginId.value, GesturePassword: passText(points) })
@@ -186,7 +186,7 @@ export function useLogin({ changePasswordInit, repaintGesture, SettingClickEvent
     })
   }
 
-  /** The secret was right, but the account wants one more proof. */
+  /** Opens the next step if the account requires another proof. */
   function asksForMore(reply: LoginReply) {
     if (reply.Result === LoginResult.GOOGLE_AUTH_LOGIN) UseGoogleLogin.value = true
     else if (reply.Result === LoginResult.CHECK_LOGIN_IP) AuthQuestions.value = reply.AuthQuestions ?? []
@@ -229,16 +229,16 @@ export function useLogin({ changePasswordInit, repaintGesture, SettingClickEvent
   }
 
   async function loginSuccess({ Token, UserName, NickName, LoginType }: LoginReply) {
-    // a login by pattern knows no password that could be kept
+    // a pattern login has no password to remember
     if (!isGestureLogin.value) await remember().catch(console.error)
     setLoginSession(Token, UserName, NickName, LoginType)
     store.dispatch('USER_INFO_INIT')
     if (Greetings.value === NoSetGreetingsMsg) return SettingClickEvent()
-    // waited for, because a second login would end this one
+    // keeps the form locked, because a second login would end this one
     await refreshTo('/')
   }
 
-  // who comes here is logged out
+  // opening the login page logs out
   clearLoginSession()
   store.dispatch('USER_INFO_INIT')
 

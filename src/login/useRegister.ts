@@ -20,18 +20,18 @@ import { tellFailure } from '@/ui/forms/tellFailure'
 import { useChange } from '@/ui/forms/useChange'
 import { useLoad } from '@/ui/forms/useLoad'
 
-// from here on every page names the rule in place of a general failure
+// changes the shared text, so that every page states the rule instead of a general failure
 PlayerResultStr.PASSWORD_ERROR = '请输入10~30位长度密码，必须包含三种元素：英文大小写字母以及数字'
 
 interface RegisterInitReply {
   /** 0 for a link that is not valid. */
   state: number
-  /** What the new player has to prove, such as "SMSVerification". */
+  /** What has to be verified, such as "SMSVerification". */
   registerType: string
   playerLimit?: (AccountLimits & PasswordRuleReply) | null
 }
 
-/** The form in which a visitor opens an account by the link of an agent. */
+/** The registration form behind an agent's invitation link. */
 export function useRegister(Code: string) {
   const router = useRouter()
   const captcha = useGraphicsCaptcha()
@@ -71,14 +71,14 @@ export function useRegister(Code: string) {
     (reply) => {
       if (!reply || reply.state === 0) return void router.replace('/LinkFailure')
       RegisterType.value = reply.registerType
-      // without them the server judges
+      // without limits only the server checks
       if (reply.playerLimit) rules.value = accountRules(reply.playerLimit, reply.playerLimit)
       IsValidLink.value = true
     },
     (failure) => tellFailure(failure, '资料取得错误，请稍后重试!'),
   )
 
-  /** What keeps the form from being sent. */
+  /** The reason why the form can't be sent, or an empty text. */
   function fault() {
     const { LoginId, Password, PhoneNumber, SMSVerificationCode } = account
     if (SubmitLock.value) return '重复提交,请稍后重试!'

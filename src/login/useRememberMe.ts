@@ -10,14 +10,14 @@ interface Credentials {
 const { local, keys } = AppStorage
 const KEY = 'login'
 
-/** Earlier versions left the login where everything on the device could read it. */
+/** Removes the unencrypted login that earlier versions stored. */
 function takeFromPlainStorage() {
   const { loginId, password } = local.get<Partial<Credentials>>(keys.REMEMBER_ME) ?? {}
   local.remove(keys.REMEMBER_ME)
   return loginId && password ? JSON.stringify({ loginId, password }) : undefined
 }
 
-/** Keeps the typed login for the next visit; only a phone shell has a place that is safe for it. */
+/** Remembers the login for the next visit. Only phone shells have secure storage for it. */
 export function useRememberMe(loginId: Ref<string>, password: Ref<string>) {
   const storage = nativeShell().protectedStorage
   const rememberMe = reactive({ State: false, isPossible: !!storage })

@@ -1,6 +1,6 @@
 import { $dialog } from './dialogs'
 
-/** For browsers and app shells that keep the clipboard from pages. */
+/** Fallback for browsers and app shells without access to the clipboard API. */
 function copyFromField(text: string) {
   const field = document.createElement('textarea')
   field.value = text
@@ -8,14 +8,14 @@ function copyFromField(text: string) {
   field.style.cssText = 'position:fixed;opacity:0'
   document.body.append(field)
   field.select()
-  // older iPhones select nothing otherwise
+  // select() alone has no effect on older iPhones
   field.setSelectionRange(0, text.length)
   const isCopied = document.execCommand('copy')
   field.remove()
   if (!isCopied) throw new Error('the browser copies nothing')
 }
 
-/** Puts a text on the device's clipboard; rejects where that isn't possible. To be called straight from a tap. */
+/** Copies a text to the clipboard, or rejects. Must be called directly from a tap handler. */
 export async function copyText(text: string) {
   try {
     await navigator.clipboard.writeText(text)
@@ -25,8 +25,8 @@ export async function copyText(text: string) {
 }
 
 /**
- * The same for a button beside the text; says whether it worked. Who isn't told of a failure pastes what was copied
- * before.
+ * Copies a text and tells the player whether it worked. After a silent failure he would paste what was on the
+ * clipboard before.
  */
 export async function copyAndTell(text: string, copied = '复制成功!') {
   try {

@@ -3,7 +3,7 @@ import { refreshTo } from '@/core/device/fullLoad'
 import { $dialog } from './dialogs'
 import { withLoading } from './loading'
 
-/** Whether the server has a newer app by now, and maybe no longer the files of this one. */
+/** Whether a newer version was deployed, whose server may no longer have this version's files. */
 export async function isReplaced() {
   const start = document.querySelector('script[type=module][src]')?.getAttribute('src')
   try {
@@ -16,7 +16,7 @@ export async function isReplaced() {
 
 const ASK = '页面已更新，重新载入后可继续，未提交的内容将会清除。是否重新载入?'
 
-/** Tells that the files of a part have not come. What the player has picked is not thrown away without his yes. */
+/** Reports that files are missing. A reload would lose the player's picks, so he is asked first. */
 async function tellMissing(failure: unknown) {
   console.error(failure)
   if (!(await isReplaced())) return void $dialog.warning('载入失败')
@@ -24,7 +24,7 @@ async function tellMissing(failure: unknown) {
   if (state) await refreshTo(window.location.hash.slice(1))
 }
 
-/** A part of a page that comes with files of its own; nothing when they don't arrive, which the player is told. */
+/** Loads a part of a page on demand; tells the player if that fails, and returns undefined. */
 export async function loadPart<T>(files: Promise<T>) {
   try {
     return await files
@@ -34,7 +34,7 @@ export async function loadPart<T>(files: Promise<T>) {
   }
 }
 
-/** The same for a component in a template; `missing` takes back what has asked for it, so that it can be asked for again. */
+/** Does the same for a component in a template; `missing` must reset the state that shows it, to allow another try. */
 export function latePart<T extends Component>(load: () => Promise<{ default: T }>, missing: () => void) {
   return defineAsyncComponent({
     loader: () => withLoading(load()),

@@ -1,20 +1,20 @@
 import { shallowRef } from 'vue'
 
-/** How many pieces of work hold the whole page. */
+/** The number of operations that block the whole page. */
 export const pageHolds = shallowRef(0)
-/** What was tapped shows by itself that the work goes on; there is no other sign then. */
+/** Hides the common spinner, because the tapped element shows its own. */
 export const hasOwnSign = shallowRef(false)
-/** The next page is on its way; the player may still choose another one. */
+/** Set while the next page loads; the player may still choose another one. */
 export const isPageComing = shallowRef(false)
 let pagesLeft = 0
 
-/** Tells later whether the player is still on the page that is open now. */
+/** Returns a function that tells whether the player is still on the current page. */
 export function onThisPage() {
   const page = pagesLeft
   return () => page === pagesLeft
 }
 
-/** Keeps the player from tapping anything until the work is done; a sign shows when it takes long. */
+/** Blocks all taps until the work is done, with a spinner if it takes long. */
 export async function withLoading<T>(work: Promise<T>) {
   const isHere = onThisPage()
   pageHolds.value++
@@ -25,7 +25,7 @@ export async function withLoading<T>(work: Promise<T>) {
   }
 }
 
-/** What a page waits for doesn't hold the next one, to which the phone's back button leads at any time. */
+/** Unblocks the page after a navigation: the work of the previous page must not block the next one. */
 export function releasePage() {
   pagesLeft++
   pageHolds.value = 0

@@ -4,7 +4,7 @@ import { clearLoginSession } from '@/core/server/session'
 import { $dialog } from './dialogs'
 
 export const $login = {
-  /** Asks first. Whether the server hears of it or not, the device forgets the login. */
+  /** Logs out after a confirmation. The device forgets the login even if the server can't be reached. */
   async logout(message = '是否确认退出?', title?: string) {
     const { state } = await $dialog.confirm(message, title ? { title } : {})
     if (!state) return

@@ -1,8 +1,8 @@
 import { $dialog } from './dialogs'
 
 /**
- * Opens a page outside that the player has waited for, such as "游戏". Browsers keep back a window that comes long after
- * the tap; a button then opens it.
+ * Opens an external page, such as "游戏", after a request. Browsers block windows that open long after the tap; the
+ * player then gets a button that opens it.
  */
 export async function openOutside(url: string, name: string, open = window.PresentAlertConfirm) {
   if ((await open(url)) !== false) return

@@ -2,8 +2,8 @@ import { type Component, defineComponent, h } from 'vue'
 import { useRoute } from 'vue-router'
 
 /**
- * One page for several routes: what each of them shows, with its props. By itself the router would go on with the page
- * of the route before.
+ * One page component for several routes, which renders a component per route. Without the key, the router would reuse
+ * the previous route's component.
  */
 export function pageByRoute(pages: Partial<Record<string, readonly [page: Component, props: object]>>) {
   return defineComponent(() => {

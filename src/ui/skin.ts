@@ -3,11 +3,11 @@ import { store } from '@/core/store'
 
 const { local, keys } = AppStorage
 
-/** The default skin is the page body without a class. */
+/** "light" is the default, which needs no class on the body. */
 export const skins = ['blue', 'light', 'green'] as const
 export type Skin = (typeof skins)[number]
 
-/** The pages that wear the player's skin; all others keep the default one. */
+/** The pages that use the player's skin; all others use the default one. */
 const skinned = ['/Collection', '/MyAccountCenter', '/Bet/', '/ComboBet', '/MultiBet']
 
 export function storedSkin() {

@@ -6,7 +6,7 @@ import { useBeginning } from './useBeginning'
 const ROW = 100
 const numbers = (count: number) => Array.from({ length: count }, (_, i) => i)
 
-/** A list whose rows are as high as the numbers say, in a window of 768 pixels. */
+/** A list with rows of the given heights, in a window of 768 pixels. */
 function show(items: () => readonly number[], options?: Parameters<typeof useBeginning>[1]) {
   let beginning = {} as ReturnType<typeof useBeginning<number>>
   const page = mount({
@@ -47,7 +47,7 @@ test('a list is drawn some screens ahead of what is seen, step by step', async (
   await vi.advanceTimersByTimeAsync(1000)
   expect(list.count()).toBe(80)
 
-  // another search
+  // a new search
   items.value = []
   await nextTick()
   items.value = numbers(300)

@@ -1,20 +1,20 @@
 import { computed, onMounted, onUnmounted, ref, useTemplateRef, watch } from 'vue'
 
-/** Time for the browser to show what is there, and to answer a finger. */
+/** Milliseconds between steps, for the browser to paint and to handle taps. */
 const PAINTED = 50
-/** How many screens are drawn ahead of the one that is seen. */
+/** How many screens to render ahead. */
 const AHEAD = 3
 
 interface Options {
-  /** How many items are drawn at once: few enough not to hold up a cheap phone. */
+  /** Items per step: few enough not to block a cheap phone. */
   step?: number
-  /** Begins with all of them, for who comes back to a place farther down. */
+  /** Renders all items at once, to restore a position farther down. */
   startsWhole?: boolean
 }
 
 /**
- * Draws only the beginning of a long list, and more of it step by step while the element with the ref "end", which
- * holds it or stands behind it, ends near the screen. `begin` starts over, for a list that is another one now.
+ * Renders only the beginning of a long list, and more as the player scrolls. The element with the ref "end" must
+ * contain the list or follow it. `begin` starts over with a new list.
  */
 export function useBeginning<T>(items: () => readonly T[], { step = 20, startsWhole = false }: Options = {}) {
   const drawn = ref(startsWhole ? Number.POSITIVE_INFINITY : step)
@@ -22,7 +22,7 @@ export function useBeginning<T>(items: () => readonly T[], { step = 20, startsWh
   let next: ReturnType<typeof setTimeout> | undefined
 
   function isNear() {
-    // a hidden list has no place on the screen
+    // a hidden list has no rectangles
     const [place] = end.value?.getClientRects() ?? []
     return !!place && place.bottom < (1 + AHEAD) * window.innerHeight
   }
@@ -48,7 +48,7 @@ export function useBeginning<T>(items: () => readonly T[], { step = 20, startsWh
   })
   onMounted(() => {
     wait()
-    // whatever it is that scrolls
+    // captures the scrolling of any ancestor
     document.addEventListener('scroll', wait, { capture: true, passive: true })
   })
   onUnmounted(() => {

@@ -1,9 +1,9 @@
 import { onMounted, onUnmounted, shallowRef } from 'vue'
 
-/** Below this part of the screen the page has given way to the keyboard, not only to the browser's own bars. */
+/** A window below this share of the screen height means that the keyboard is open, not just the browser's bars. */
 const LEAST = 0.65
 
-/** Whether the keyboard has taken room from the page for a text of several lines. */
+/** Whether the player is typing in a text area with the keyboard open. */
 export function useKeyboard() {
   const isWriting = shallowRef(false)
 

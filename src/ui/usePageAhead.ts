@@ -3,20 +3,20 @@ import { useRouter } from 'vue-router'
 
 declare global {
   interface Window {
-    /** Fetches the files of a page without running them; only a built client knows them. */
+    /** Preloads the files of a page without running them; defined only in the built client. */
     askForPage?(path: string): Promise<unknown>
   }
 }
 
-/** Time for the open page to load what it needs. */
+/** Milliseconds for the current page to load first. */
 const REST = 3000
 
-/** Gets the page ready that players mostly open next, while they look at this one. */
+/** Preloads the page that players usually open next. */
 export function usePageAhead(path: string) {
   const router = useRouter()
 
   async function prepare() {
-    // old browsers never ask again for a script that once failed to run, so the files come first
+    // old browsers never retry a failed module import, so the files are fetched first
     await window.askForPage?.(path)
     const components = router
       .resolve(path)

@@ -10,7 +10,7 @@ vi.mock('@/core/server/request', { spy: true })
 
 it('customer service can be reached also when the question where it is has failed', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
-  // the other tiles' pages are not there
+  // the test router lacks the pages of the other tiles
   vi.spyOn(console, 'warn').mockImplementation(() => {})
   vi.mocked(postForm).mockRejectedValue(new FailedRequest(500))
   const close = openUserInfo()

@@ -1,2 +1,2 @@
-/** The secret in the address that authenticator apps take. */
+/** Reads the secret from the address for authenticator apps. */
 export const secretOf = (address: string) => /secret=([^&]*)/.exec(address)?.[1] ?? ''

@@ -19,7 +19,7 @@ const defaults = [
   'ProfitReport',
 ]
 
-/** What the server keeps; it answers nothing while it is down. */
+/** The shortcuts on the server; undefined while it is down. */
 let kept: string[] | undefined
 
 beforeEach(() => {
@@ -63,7 +63,7 @@ test('the usual shortcuts are there the first time, and never come back once the
   const first = await openPage()
   await first.tap('用户管理')
   expect(kept).toEqual(defaults)
-  // the others stay under the finger
+  // the other tiles keep their places
   await vi.waitFor(() => expect(first.chosen().slice(0, 3)).toEqual(['', '银行卡管理', '充值']))
   await first.tap('交易协定')
   await first.tap('奖金说明')

@@ -21,13 +21,13 @@ const defaults = [
 
 const AllFunctions = sections.flatMap(({ functions }) => functions.filter(({ only }) => only !== 'tile'))
 
-/** The function behind a saved shortcut; none for one that is gone. */
+/** Finds the function of a saved shortcut, unless it no longer exists. */
 export function functionOf(shortcut: string | undefined, hasWeChatBinding: boolean) {
   const found = AllFunctions.find(({ href }) => href === shortcut)
   return found?.flag === 'weChatBinding' && !hasWeChatBinding ? undefined : found
 }
 
-/** A player's shortcuts; who has none when he first comes gets the usual ones, but only that one time. */
+/** Loads the player's shortcuts. On the first visit an empty list is replaced by the defaults. */
 async function loadShortcuts(userName: string) {
   const list = await getCollection(userName, FUNCTION_MOBILE)
   const dealtWith = keys.COLLECTION_INIT + userName
@@ -37,7 +37,7 @@ async function loadShortcuts(userName: string) {
   return list.length ? list : defaults
 }
 
-/** The functions that the player keeps at hand, by their addresses. */
+/** The player's shortcuts as paths. */
 export function useFunctionCollection() {
   const { userName } = store.state.userinfo
   const collectedFunction = ref<string[]>([])

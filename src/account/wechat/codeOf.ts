@@ -1,11 +1,11 @@
 export interface BindingData {
   IsBindingWeChat: boolean
-  /** The sites of the platform, the first one being the best. */
+  /** The platform's sites, the preferred one first. */
   WeChatUrlList?: string[] | null
   WechatBindingURL?: string | null
 }
 
-/** What WeChat is to scan: the address that binds it, or the login by it for who has done that. */
+/** The address in the QR code: it binds WeChat, or logs in if WeChat is bound already. */
 export function codeOf({ IsBindingWeChat, WeChatUrlList, WechatBindingURL }: BindingData) {
   if (!IsBindingWeChat) return WechatBindingURL ?? ''
   const site = WeChatUrlList?.[0] ?? window.location.origin

@@ -25,8 +25,8 @@ async function readShell() {
 }
 
 /**
- * Tries all known lines at once; true as soon as one answers. All that answer join `answeredLines` in order
- * of arrival and stand by for the version gate.
+ * Tests all known lines in parallel and resolves with true as soon as one answers. For the version check, lines are
+ * added to `answeredLines` in the order in which they answer.
  */
 function preflightLineTest(lines: string[], answeredLines: string[]) {
   const tests = lines.map(async (line) => {
@@ -40,7 +40,7 @@ function preflightLineTest(lines: string[], answeredLines: string[]) {
   })
 }
 
-/** Prepares what later requests and reports carry, finds a working line and shows the speed-test page. */
+/** Stores device and app data for later requests, finds a working line and shows the speed-test page. */
 export async function launch() {
   installNativeHooks()
   if (!storedLines().length) rawStorage.set('SPEED_TEST_URL', settings.lines.join(','))
@@ -66,6 +66,6 @@ export async function launch() {
   })
   if (answered) checkAppInfo({ answeredLines, appVersion, liveUpdateOff })
   else if (lines.length) exitWithAlert('网路连线错误，请稍后再试，谢谢!', '请检查网路状态', '确认')
-  // what was stored above did not come back, and a login would not either
+  // the values stored above can't be read back, so a login couldn't be stored either
   else exitWithAlert('无法储存资料，请允许浏览器储存后重试!', '请检查浏览器设置', '确认')
 }

@@ -5,7 +5,7 @@ import { trackPageView } from '@/core/server/telemetry'
 import { settings } from '@/core/settings'
 import SpeedTestPage from './SpeedTestPage.vue'
 
-/** Where a refusal of the platform leads before the app has been entered. */
+/** The status pages for refusals by the platform, which are part of the main app. */
 function failed({ status, responseText, offlineEndTime }: FailedRequest) {
   if (status === 403 && responseText)
     refreshTo(responseText.includes('IP_restricted') ? '/IPRestricted' : '/Offline')
@@ -14,7 +14,7 @@ function failed({ status, responseText, offlineEndTime }: FailedRequest) {
   return true
 }
 
-/** The page stands outside the app: its requests name their line themselves and carry no login. */
+/** Mounts the page outside the main app; its requests use full addresses and no login. */
 export function mountSpeedTestPage(headers: Record<string, string>) {
   setRequestPolicy((url) => ({ url, headers, failed }))
   createApp(SpeedTestPage).mount('#app')

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { linkLevel, useSpeedTest } from './speedTest'
 
-/** How long each line takes to answer, by origin; a line that isn't named fails at once. */
+/** The response time of each line by origin; unlisted lines fail immediately. */
 let answers: Record<string, number>
 
 class FakeImage {

@@ -14,7 +14,7 @@ export interface SpeedTestSetup {
 export interface TestedLine extends SpeedTestLine {
   loadSuccess: boolean
   testDone: boolean
-  /** Milliseconds divided by 5; -1 after a failure. */
+  /** A fifth of the response time in milliseconds; -1 after a failure. */
   speed_ms?: number
   speed_str: string
   speed_class: string
@@ -33,7 +33,7 @@ export function linkLevel(figure: number) {
   return LevelList.find(({ speed }) => figure <= speed) ?? LevelList[2]
 }
 
-/** Whether a line answers with its small test picture; `name` differs for the one that must fail. */
+/** Whether a line delivers its test image. */
 export function loadTestImage(line: string, name = 'speedTest', limit?: number) {
   return new Promise<boolean>((resolve) => {
     const image = new Image()
@@ -50,7 +50,7 @@ export function loadTestImage(line: string, name = 'speedTest', limit?: number) 
   })
 }
 
-/** Those that the device knows from an earlier start. */
+/** The lines stored at an earlier start. */
 export const storedLines = () =>
   rawStorage
     .get('SPEED_TEST_URL')
@@ -69,7 +69,7 @@ function byFigure(a: TestedLine, b: TestedLine) {
 
 const device = () => ({ device_uuid: rawStorage.get('DEVICE_UUID') })
 
-/** Times the lines of the platform and keeps the fastest on top. */
+/** Measures the platform's lines and sorts them by speed. */
 export function useSpeedTest(lineLoaded: (origin: string) => void = () => {}) {
   const lines = ref<TestedLine[]>([])
   const WebSiteUrlList = computed(() => [...lines.value].sort(byFigure))
@@ -112,7 +112,7 @@ export function useSpeedTest(lineLoaded: (origin: string) => void = () => {}) {
     }
   }
 
-  /** A round in which every line is expected to fail, over at the latest after two seconds. */
+  /** Requests images that don't exist, to open the connections before the measurement; takes two seconds at most. */
   function decoyRound() {
     const failures = lines.value.map(async ({ WebSiteUrl }) => {
       if (await loadTestImage(WebSiteUrl, 'speedTestfake', TIME_LIMIT)) await wait(DECOY_LIMIT)
@@ -120,7 +120,7 @@ export function useSpeedTest(lineLoaded: (origin: string) => void = () => {}) {
     return Promise.race([Promise.all(failures), wait(DECOY_LIMIT)])
   }
 
-  /** Tests a list anew; answers to an earlier test no longer count. */
+  /** Tests a list of lines and ignores the remaining answers of an earlier test. */
   async function testUrl(list: SpeedTestLine[], decoy = false) {
     const mine = ++pass
     HasUploadSpeedtestResult = false
@@ -129,7 +129,7 @@ export function useSpeedTest(lineLoaded: (origin: string) => void = () => {}) {
     if (mine === pass) await Promise.all(lines.value.map((line) => time(line, mine)))
   }
 
-  /** Tests the lines that the platform has just named, and keeps them for the next start. */
+  /** Tests new lines from the platform and stores them for the next start. */
   function testNewList(list: SpeedTestLine[]) {
     const origins = list.map(({ WebSiteUrl }) => WebSiteUrl).filter(isOrigin)
     if (origins.length) rawStorage.set('SPEED_TEST_URL', origins.join(','))

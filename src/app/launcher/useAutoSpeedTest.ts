@@ -14,7 +14,7 @@ const { session, keys } = AppStorage
 const MINUTE = 60_000
 const SWITCH_CHECK = 1000
 const FAST_ENOUGH = 501
-/** Time for the first page to load: a line that is busy with it would seem slow. */
+/** Milliseconds for the first page to load, which would distort the measurement. */
 const REST = 3000
 
 async function loadSetup(): Promise<SpeedTestSetup> {
@@ -24,7 +24,7 @@ async function loadSetup(): Promise<SpeedTestSetup> {
   return postForm<SpeedTestSetup>('/api/SpeedTest/Init/', {}, { timeout: 5000 })
 }
 
-/** Tests the lines unseen while the app runs and moves on to a faster one when the platform allows it. */
+/** Tests the lines in the background and switches to a faster one if the platform allows it. */
 export function useAutoSpeedTest() {
   const { WebSiteUrlList, testUrl, testNewList } = useSpeedTest()
   let timer: ReturnType<typeof setTimeout> | undefined
@@ -38,7 +38,7 @@ export function useAutoSpeedTest() {
     if (isFast && best.WebSiteUrl !== getApiProxy()) setApiProxy(best.WebSiteUrl)
   }
 
-  /** The cycle goes on by itself while there is an interval and a login. */
+  /** Repeats itself while there is an interval and a login. */
   function autoSpeedTesting() {
     const minutes = config().IntervalInMinute
     if (!(minutes > 0) || !store.state.userinfo.isLogin) return

@@ -4,7 +4,7 @@ import { rawStorage } from '@/core/device/storage'
 
 const version = (versionId: string) => ({ versionId, buildId: `build-${versionId}` })
 
-/** A phone shell whose answers a test writes down. */
+/** A fake phone shell. */
 function scriptedShell(liveUpdate: Partial<NativeShell['liveUpdate']> = {}) {
   return {
     isNative: true,

@@ -7,25 +7,25 @@ import { settings } from '@/core/settings'
 import { trackLauncherEvent } from './launcherEvents'
 
 interface AppInfoReply {
-  /** The app version that the platform requires; any when it names none. */
+  /** The required app version; any version is accepted if it is empty. */
   CordovaAppVersion?: string
   CodePushCheckEnable: boolean
 }
 
 interface Start {
-  /** Lines whose test picture loaded, in order of arrival; more may come while the gate runs. */
+  /** The lines that have answered, in order; more may be added while the check runs. */
   answeredLines: string[]
   appVersion: string
   liveUpdateOff: boolean
 }
 
-/** What the player sees of the version check, above and in place of the lines. */
+/** The visible state of the version check. */
 export const versionBlock = reactive({
   version: '',
   chcpmsg: '',
   canFetchUpdate: false,
   canCheckUpdate: false,
-  /** The app can't go on; only a new start helps. */
+  /** Set when the app can't continue without a restart. */
   isStopped: false,
   showsLines: false,
 })
@@ -41,8 +41,7 @@ function showLines(message: string) {
 const skipUpdate = () => showLines('未检查更新')
 
 /**
- * Tells the player why the app can't go on, and leaves it. An iPhone or a browser stays on the page, which then
- * still tells the reason.
+ * Shows why the app can't continue, and exits. iPhones and browsers can't exit, so the page goes on showing the reason.
  */
 export async function exitWithAlert(message: string, title: string, button: string) {
   versionBlock.chcpmsg = message
@@ -66,7 +65,7 @@ async function reportFailedLine(line: string, failure: unknown) {
   trackLauncherEvent('API Proxy连线错误', { url: line, ...found, error: String(failure) })
 }
 
-/** Asks the answering lines in turn whether this app may run, and goes on to the live update. */
+/** Asks the lines one after the other whether this version may run, then checks for a live update. */
 export async function checkAppInfo(start: Start): Promise<void> {
   if (start.liveUpdateOff) return skipUpdate()
   const line = start.answeredLines.shift()
@@ -138,7 +137,7 @@ export async function syncBundleUpdate() {
       versionBlock.chcpmsg = `更新中...${percent}%`
     })
     if (currentBundle && !inForce) throw new Error('the download gave no version')
-    // the new files are in force only after the reload, so any other version now is a wrong one
+    // new files only take effect after a reload, so a different version here is an error
     if (currentBundle && inForce?.versionId !== currentBundle.versionId) {
       return offerAgain('更新版本失敗', { currentVersion: currentBundle, syncResp: inForce })
     }

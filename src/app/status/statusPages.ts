@@ -3,7 +3,7 @@ import type { LocationQuery } from 'vue-router'
 interface Status {
   title?: string
   text: string
-  /** Stands out between `text` and `rest`. */
+  /** Emphasised, between `text` and `rest`. */
   figure?: string
   rest?: string
   button?: { caption: string; to: string }
@@ -16,7 +16,7 @@ function first(query: LocationQuery, name: string) {
   return (Array.isArray(value) ? value[0] : value) ?? undefined
 }
 
-/** Why the app cannot go on, by route. */
+/** The messages of the status pages by route. */
 export const statusPages: Record<string, (query: LocationQuery) => Status> = {
   '/Timeout': () => ({ text: '闲置过久，已自动登出', button: toLogin }),
 

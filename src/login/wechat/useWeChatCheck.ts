@@ -18,7 +18,7 @@ import { tellFailure } from '@/ui/forms/tellFailure'
 import { useLock } from '@/ui/forms/useLock'
 
 interface AccountFormReply extends PasswordRuleReply {
-  /** False when the invitation is not valid. */
+  /** False if the invitation is invalid. */
   result: boolean
   /** The player must choose a login id and a password. */
   State: boolean
@@ -50,12 +50,12 @@ const refusals: { [Code in number]?: string } = {
   [WechatAuth.SIMPLE_PASSWORD]: '密码过于简单',
 }
 
-/** Finishes what the player went to WeChat for, with the query that WeChat came back with. */
+/** Completes a login, registration or binding after WeChat has redirected back with its query. */
 export function useWeChatCheck() {
   const router = useRouter()
   const { code, type, uid, registerCode, connectionId } = useRoute().query
   const { isLocked, run } = useLock()
-  // nothing comes back once the page has been left
+  // ignores replies after the page was left
   const newest = latest()
 
   const account = reactive({ LoginID: '', NewPassword: '', ConfirmPassword: '' })
@@ -127,7 +127,7 @@ export function useWeChatCheck() {
         return showMessage(Data?.IsSuccess ? '授权成功, 网页将自动登录' : '查无帐号或授权失败!')
       case WechatType.PCQRCodeLoginByCheck:
         return showMessage('授权成功, 网页将自动登录')
-      // newer ones end elsewhere
+      // newer types have a page of their own elsewhere
       default:
         return showMessage(Data?.IsSuccess === false ? '查无帐号或授权失败' : '授权成功，请返回原页面')
     }

@@ -20,7 +20,7 @@ interface AuthReply {
   RedirectUrl: string
 }
 
-/** The route may bring a new login, so the old one ends first. */
+/** Logs out before the redirect, which may bring a new login. */
 function follow({ RedirectUrl }: AuthReply) {
   clearLoginSession()
   if (RedirectUrl.startsWith('/')) refreshTo(RedirectUrl)
@@ -29,15 +29,14 @@ function follow({ RedirectUrl }: AuthReply) {
 }
 
 /**
- * What the pages do that WeChat or a link opens and that show nothing themselves, by the name of their route. Each
- * gives its way on, which is taken only while the player is still there. The way back leads past these pages, else
- * they would act again.
+ * The work of pages without content that WeChat or a link opens, by route name. Each returns the navigation that
+ * follows, which is skipped if the player has left. They navigate with `replace`: going back would run them again.
  */
 export const wechatStarts: Record<string, (visit: Visit) => Promise<() => unknown>> = {
   async WeChatLogin({ query, router }) {
     if (query.newLogin === '1') clearLoginSession()
     const reply = await postForm<AuthReply>('/api/Wechat/Auth', {}, { errorPage: true })
-    // without a login here the home page would only lead back
+    // without a stored login the home page would only redirect here again
     const isKnown = reply.code === WechatAuth.ALREADY_LOGIN && getAccessToken()
     return () => (isKnown ? router.replace({ name: 'Home' }) : follow(reply))
   },

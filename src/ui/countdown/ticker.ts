@@ -7,7 +7,7 @@ interface Ticker {
 
 const tickers = new Map<number, Ticker>()
 
-/** The one timer that all countdowns of an interval share; it runs only while one of them counts. */
+/** A timer shared by all countdowns with the same interval; it runs only while one of them is active. */
 export function sharedTicker(interval: number): Ticker {
   const ticker = tickers.get(interval) ?? createTicker(interval)
   tickers.set(interval, ticker)
@@ -19,7 +19,7 @@ function createTicker(interval: number): Ticker {
   let timer: ReturnType<typeof setTimeout>
   let due = 0
 
-  // measured from the tick that was due, or late ticks would add up until a second is skipped
+  // scheduled from the time the tick was due, so that delays don't add up to a skipped second
   function schedule() {
     const now = performance.now()
     due = Math.max(due + interval, now)

@@ -9,7 +9,7 @@ const inPages = tagNames(
 )
 const dropped = tagNames('SCRIPT STYLE TEMPLATE')
 
-/** The few attributes without which a table, a link or a picture is not what it was. */
+/** The only attributes that are kept. */
 function attributesOf(element: Element) {
   const read = (name: string) => element.getAttribute(name) ?? ''
   switch (element.tagName) {
@@ -36,16 +36,16 @@ function draw(node: Node, allowed: Set<string>): (VNode | string)[] {
 }
 
 /**
- * The one place that turns text with markup into elements. Such texts come from the server and may hold names that
- * players choose, so a message keeps nothing but line breaks, paragraphs, bold and plain spans. A `page`, such as an
- * announcement or the rules of a promotion, also has lists, tables, links and pictures.
+ * Renders text with markup, and is the only place that does. Such texts come from the server and may contain names
+ * that players choose, so messages keep only line breaks, paragraphs, bold text and spans. A `page`, such as an
+ * announcement or the rules of a promotion, may also have lists, tables, links and pictures.
  */
 export const RichText: FunctionalComponent<{ text: string; page?: boolean }> = ({ text, page }) =>
   draw(new DOMParser().parseFromString(text, 'text/html').body, page ? inPages : inMessages)
 
 RichText.props = { text: String, page: Boolean }
 
-/** Foreign text that is no markup, for a place that may hold some: in a message, or on the platform's own pages. */
+/** Escapes text from outside before it is put into a message or a page, where markup is allowed. */
 export function plainText(text?: string | null) {
   return (text ?? '')
     .replace(/&/g, '&amp;')
@@ -54,7 +54,7 @@ export function plainText(text?: string | null) {
     .replace(/'/g, '&#39;')
 }
 
-/** The way back for markup that the server sends as plain text. */
+/** Restores markup that the server sends in escaped form. */
 export function HtmlDecode(text: string) {
   const { body } = new DOMParser().parseFromString(text.replace(/</g, '&lt;'), 'text/html')
   return body.textContent ?? ''

@@ -4,13 +4,13 @@ export interface DialogOptions {
   title: string
   cancelStr: string
   confirmStr: string
-  /** What the text of `warning` looks like, in a class of the kit. */
+  /** A class of the kit for the text of `warning`. */
   textClass?: string
-  /** Seconds of countdown before the dialog closes itself, -1 for none. */
+  /** Seconds before the dialog closes itself, -1 for never. */
   autoHideLength: number
-  /** The countdown of `warning` when the caller gives none. */
+  /** The default of `autoHideLength` for `warning`. */
   warningAutoHideLength: number
-  /** For news that need no answer: a tap beside a dialog that closes itself closes it at once. */
+  /** Marks a message that needs no attention: a tap outside closes it early. */
   isPassing?: boolean
 }
 
@@ -18,13 +18,13 @@ export interface DialogProps {
   name: string
   /** A click on the mask closes the dialog. */
   backdropClose?: boolean
-  /** Only the dialog's own buttons close it, such as while there was no time to read it. */
+  /** Ignores Escape and the phone's back button, for example until there was time to read the text. */
   mustStay?: boolean
 }
 
 type DialogEvent = 'confirm' | 'cancel' | 'close'
 
-/** The pending answer to one opening; whoever handles the dialog's buttons may settle it. */
+/** The pending answer of an open dialog; code that handles the dialog's buttons may settle it. */
 export interface Opening extends Promise<DialogEvent> {
   resolve(event: DialogEvent): void
   reject(reason: unknown): void
@@ -46,7 +46,7 @@ function newOpening(): Opening {
   return Object.assign(answer, settle)
 }
 
-/** Milliseconds in which a tap was still meant for what the dialog covers. */
+/** Milliseconds during which a tap was probably aimed at what the dialog now covers. */
 const HASTE = 600
 
 const openDialogs = new Set<Dialog>()
@@ -62,7 +62,7 @@ function measureScrollbar() {
 
 let scrollbarWidth: number | undefined
 
-/** The page behind stands still while any dialog is open, and does not jump when its scroll bar goes. */
+/** Stops the page from scrolling while a dialog is open; the padding replaces the scroll bar, to avoid a shift. */
 function holdPage() {
   const isHeld = openDialogs.size > 0
   if (isHeld) scrollbarWidth ??= measureScrollbar()
@@ -70,12 +70,12 @@ function holdPage() {
   document.body.style.paddingRight = isHeld ? `${scrollbarWidth}px` : ''
 }
 
-/** One named dialog of the page, open or closed. */
+/** A named dialog, open or closed. */
 class Dialog {
   isOpen = false
   data: Record<string, unknown> = {}
   options: DialogOptions
-  /** The seconds shown, -1 when no countdown runs. */
+  /** The remaining seconds, or -1 without a countdown. */
   countdown = -1
 
   private openedAt = 0
@@ -90,7 +90,7 @@ class Dialog {
     this.options = defOptions
   }
 
-  /** Opens the dialog; a caller whose opening this replaces is answered as if it had been closed. */
+  /** Opens the dialog. If it was open already, the earlier caller gets the answer "close". */
   show(data: Record<string, unknown> = {}, options: Partial<DialogOptions> = {}) {
     this.answer?.resolve('close')
     this.answer = newOpening()
@@ -104,13 +104,13 @@ class Dialog {
     return this.answer
   }
 
-  /** Puts another text below the one that is still being read; both callers are answered together. */
+  /** Appends a text to the message that is open; both callers are answered together. */
   add(text: string, { isPassing, ...options }: Partial<DialogOptions>) {
     const { message } = this.data
-    // of what passes by itself, such as the end of each issue, only the last counts
+    // only the latest passing message matters, such as the end of an issue
     if (isPassing) this.data.news = text
     else if (!String(message).includes(text)) this.data.message = `${message}<br>${text}`
-    // what has to be read still has to be
+    // a message that waits for the player keeps waiting
     if (this.countdown >= 0) {
       Object.assign(this.options, { isPassing: false }, options)
       this.startCountdown()
@@ -145,17 +145,17 @@ class Dialog {
     if (this.props.backdropClose || (isPassing && this.isSeen)) this.hide()
   }
 
-  /** Closes the dialog for a key of the keyboard or the phone. */
+  /** Closes the dialog on Escape or the phone's back button. */
   dismiss() {
     if (!this.props.mustStay) this.hide()
   }
 
-  /** Whether it was there long enough for a tap to be meant for it. */
+  /** Whether the dialog has been visible long enough for a tap to be meant for it. */
   get isSeen() {
     return Date.now() - this.openedAt > HASTE
   }
 
-  /** Whether it covers all others, and the keys are its own. */
+  /** Whether this is the topmost dialog, which handles the keyboard. */
   get isOnTop() {
     return [...openDialogs].pop() === this
   }
@@ -168,7 +168,7 @@ class Dialog {
 
 const dialogs = new Map<string, Dialog>()
 
-/** The dialog of a component, found under its name while the component is part of the page. */
+/** Registers a component's dialog under its name while the component is mounted. */
 export function useDialog(props: DialogProps, options: Partial<DialogOptions> = {}) {
   const dialog = reactive(new Dialog(props.name, { ...defaults, ...options }, props)) as Dialog
 
@@ -189,15 +189,15 @@ function find(name: string) {
   return dialog
 }
 
-/** Every message and question to the player. */
+/** Opens and closes all messages, questions and other dialogs. */
 export const $dialog = {
   get: (name: string) => dialogs.get(name),
 
-  /** Opens a dialog that the page holds; answers with how the player has closed it. */
+  /** Opens a mounted dialog and resolves with how the player closed it. */
   open: (name: string, data?: Record<string, unknown>, options?: Partial<DialogOptions>) =>
     find(name).show(data, options),
 
-  /** Whether the player is being told or asked something. */
+  /** Whether any dialog is open. */
   isAnyOpen: () => openDialogs.size > 0,
 
   close(name: string) {
@@ -206,8 +206,8 @@ export const $dialog = {
   },
 
   /**
-   * For the phone's back button: closes the topmost dialog and tells whether one is open. One that has only just
-   * come stays, as the button was pressed for what it covers.
+   * Handles the phone's back button: closes the topmost dialog and returns whether there was one. A dialog that has
+   * only just opened stays, because the button was meant for what it covers.
    */
   dismissTop() {
     const top = [...openDialogs].pop()
@@ -216,16 +216,16 @@ export const $dialog = {
   },
 
   /**
-   * Answers the questions and forms of a page that is left as closed, so that none of them acts afterwards. A
-   * message stays until it is read: it may be the reason for leaving.
+   * Closes the questions and forms of a page that is left, so that none of them acts afterwards. A message stays
+   * open until it is read, since it may explain why the page was left.
    */
   leavePage() {
     for (const dialog of [...openDialogs]) if (dialog.name !== 'warning') dialog.hide()
   },
 
   /**
-   * A message with one button that closes itself; `code` is the status of a failed request. While the player may still
-   * be reading another one, it is put below that.
+   * Shows a message that closes itself after a while; `code` is the status of a failed request. If a message is open
+   * already, the text is appended to it.
    */
   async warning(message: string, options: Partial<DialogOptions> = {}, code?: number | string) {
     const dialog = find('warning')
@@ -237,7 +237,7 @@ export const $dialog = {
     return { dialog }
   },
 
-  /** A question; `state` is true only for the yes button. */
+  /** Asks a question; `state` is true only if the player confirms. */
   async confirm(message: string, options?: Partial<DialogOptions>) {
     const dialog = find('confirm')
     const event = await dialog.show({ message }, options)

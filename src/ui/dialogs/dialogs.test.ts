@@ -53,7 +53,7 @@ test('a message waits below the one that is being read', async () => {
   await nextTick()
   expect(shown()).toBe('提示信息转点成功!发生错误(502)确认( 5 )')
   $dialog.warning('结果未知', { autoHideLength: -1 })
-  // of passing news only the last is worth a line
+  // only the latest passing message is kept
   for (const issue of [601, 602]) $dialog.warning(`${issue}期已截止`, { isPassing: true })
   await vi.advanceTimersByTimeAsync(60_000)
   expect(shown()).toBe('提示信息转点成功!发生错误(502)结果未知602期已截止确认')

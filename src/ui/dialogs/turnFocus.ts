@@ -1,6 +1,6 @@
 const FIELDS = 'a[href], button:enabled, input:enabled, select:enabled, textarea:enabled, [tabindex="0"]'
 
-/** Lets the Tab key go round within an element: behind its last field comes its first one. */
+/** Keeps the focus inside an element: Tab on its last field goes to the first one, and back. */
 export function turnFocus(event: KeyboardEvent, box: HTMLElement) {
   const fields = [...box.querySelectorAll<HTMLElement>(FIELDS)].filter((field) => field.offsetParent)
   const [edge, next] = event.shiftKey

@@ -3,7 +3,7 @@ import { registerTouchDrag } from './touchDrag'
 
 function badge() {
   const element = document.createElement('button')
-  // a finger meets the icon, not the button around it
+  // touches land on the icon inside the button
   const icon = document.createElementNS('http://www.w3.org/2000/svg', 'svg')
   element.append(icon)
   const clicked = vi.fn()

@@ -9,7 +9,7 @@ const TAP = 200
 
 const within = (value: number, low: number, high: number) => (value > high ? high : Math.max(value, low))
 
-/** Makes a floating element movable with one finger inside margins; a quick tap still clicks. */
+/** Lets the player drag a floating element within margins; a quick tap still clicks. */
 export function registerTouchDrag(element: HTMLElement, handle: HTMLElement, margins: Margins = {}) {
   const { top = 0, bottom = 0, left = 0, right = 0 } = margins
   const active = { passive: false }
@@ -39,11 +39,11 @@ export function registerTouchDrag(element: HTMLElement, handle: HTMLElement, mar
       const page = document.documentElement
       const [oldX, oldY] = [x, y]
       remember(event)
-      // unlike its offsets these aren't rounded, so that it stays under the finger
+      // offsetLeft and offsetTop are rounded, which would move it from under the finger
       const place = element.getBoundingClientRect()
       const newLeft = within(place.left + x - oldX, left, page.clientWidth - right - place.width)
       const newTop = within(place.top + y - oldY, top, page.clientHeight - bottom - place.height)
-      // it may have been placed by its other edges
+      // it may have been positioned by its right or bottom edge
       Object.assign(element.style, {
         left: `${newLeft}px`,
         top: `${newTop}px`,
@@ -54,7 +54,7 @@ export function registerTouchDrag(element: HTMLElement, handle: HTMLElement, mar
     active,
   )
 
-  // the finger may have met an icon, which has no method `click`
+  // the target may be an SVG icon, which has no click method
   handle.addEventListener('touchend', ({ target }) => {
     const click = new MouseEvent('click', { bubbles: true, cancelable: true })
     if (Date.now() - startedAt < TAP) target?.dispatchEvent(click)

@@ -1,8 +1,8 @@
 import { type Ref, shallowRef } from 'vue'
 
-/** Lets one finger carry an item of a list to another place; the list's element holds an element for each item. */
+/** Lets the player reorder a list by dragging. The list element must have one child per item. */
 export function useDragSort<T>(list: Ref<T[]>) {
-  /** The item under the finger. */
+  /** The item being dragged. */
   const carried = shallowRef<T>()
 
   function carry(item: T) {
@@ -12,7 +12,7 @@ export function useDragSort<T>(list: Ref<T[]>) {
   function move(event: TouchEvent) {
     const [touch] = event.touches
     if (carried.value === undefined || !touch) return
-    // the page would scroll along
+    // keeps the page from scrolling
     event.preventDefault()
     const met = document.elementFromPoint(touch.clientX, touch.clientY)
     const places = Array.from((event.currentTarget as Element).children)

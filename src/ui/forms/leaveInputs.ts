@@ -1,4 +1,4 @@
-/** Puts the phone's keyboard away, so that the answer to what was typed can be seen. */
+/** Closes the phone's keyboard, so that the result is visible. */
 export function leaveInputs() {
   const { activeElement } = document
   if (activeElement instanceof HTMLElement && activeElement.matches('input, textarea, select')) {

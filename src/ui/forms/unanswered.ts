@@ -3,18 +3,18 @@ import { $dialog } from '../dialogs'
 
 const { session, keys } = AppStorage
 
-/** No answer takes longer. */
+/** Longer than any request can take. */
 const MINUTE = 60_000
 
 let isOwn = false
 
-/** Money is on its way: what the player is to be told if the page is loaded anew before the answer comes. */
+/** Remembers that money is on its way, with the message for the player if the page is reloaded before the answer. */
 export function markSent(text: string) {
   isOwn = true
   session.set(keys.UNANSWERED, text, Date.now() + MINUTE)
 }
 
-/** A page that is left breaks off its requests, which is no answer. It may stay after all, as when a link opens an app. */
+/** Leaving a page aborts its requests, which is no answer. It may stay after all, such as when a link opens an app. */
 let isLeaving = false
 function leave() {
   isLeaving = true
@@ -30,10 +30,10 @@ export function markAnswered() {
   session.remove(keys.UNANSWERED)
 }
 
-/** Whether this page took the place of one that was waiting for an answer, a moment ago. */
+/** Whether the page was reloaded a moment ago while it was still waiting for an answer. */
 export const isUnanswered = () => !isOwn && session.get(keys.UNANSWERED) !== null
 
-/** To be called when the app starts. */
+/** Must be called when the app starts. */
 export function tellUnanswered() {
   const text = session.get<string>(keys.UNANSWERED)
   if (text) $dialog.warning(text, { autoHideLength: -1 })

@@ -4,17 +4,18 @@ import type { Tell } from './tellerOf'
 import { tellFailure } from './tellFailure'
 import { useLock } from './useLock'
 
-/** What follows when no answer came to something that changes what the server has. */
+/** What to do when a change gets no answer. */
 export interface Unknown {
-  /** Where the player sees whether it worked, or what he does first, such as "请先查看银行卡". */
+  /** Tells the player where to check whether it worked, such as "请先查看银行卡". */
   advice: string
-  /** Loads what the page shows of it; false or a failure says that it has not come. */
+  /** Reloads the changed data; returns false or fails if that didn't work. */
   load(): unknown
 }
 
 /**
- * `useLock` for what changes something at the server. Without an answer nobody knows whether it did, and "failed" would
- * make people do it twice, or act as if it had not been done. Nothing more is sent before the page shows what is true.
+ * `useLock` for requests that change something on the server. Without an answer nobody knows whether the change was
+ * made, and a message that it failed would make people repeat it. Nothing more is sent until the page shows the current
+ * state.
  */
 export function useChange(
   unknown: Unknown | 'changes nothing',
@@ -27,7 +28,7 @@ export function useChange(
     if (unknown === 'changes nothing') return
     const { advice, load } = unknown
     isUnseen = true
-    // what the page then asks may be answered before this is read
+    // not awaited: the data can be reloaded while the player reads this
     tell(`结果未知，${advice}`, { autoHideLength: -1 })
     try {
       isUnseen = (await load()) === false
@@ -36,7 +37,7 @@ export function useChange(
     }
   }
 
-  /** Whether a failure leaves it open what has become of the change. */
+  /** Whether the change may have been made in spite of the failure. */
   const isOpen = (failure: unknown) =>
     unknown !== 'changes nothing' && !(failure as FailedRequest).isTold && isOutcomeUnknown(failure)
 

@@ -9,44 +9,44 @@ import { type Unknown, useChange } from './useChange'
 import { type Messages, useFormValidation } from './useFormValidation'
 
 export interface FormSpec<Form extends object, Reply> {
-  /** A fresh form; the one that was sent becomes it again as soon as the server has taken it. */
+  /** Creates the initial values, which also replace those that were sent once the server has accepted them. */
   start(): Form
-  /** What is wrong with the form, by field. */
+  /** Returns errors by field. */
   check?(form: Form): Messages
-  /** The player's yes to what it means. */
+  /** Asks the player to confirm. */
   ask?(form: Form): boolean | Promise<boolean>
   send(form: Form): Promise<Reply>
-  /** The reason of a reply that says no, if it is one: a text, or messages by field. */
+  /** Returns the reason if the reply is a refusal: a text, or messages by field. */
   refusal?(reply: Reply): string | Messages | undefined
-  /** Tells a refusal otherwise than by its reason. */
+  /** Replaces the usual message about a refusal. */
   tellRefusal?(reply: Reply, tell: Tell): unknown
-  /** What follows when the player has read why. */
+  /** Runs after the player has read the reason. */
   refused?(reply: Reply): unknown
-  /** What follows; whatever goes wrong in it, the server has taken the form. */
+  /** Runs after success. Its own errors are only logged, since the server has accepted the form. */
   done(reply: Reply, tell: Tell): unknown
-  /** For when nobody knows whether the form did its work. One that changes nothing can be sent again. */
+  /** Applies when no answer came. A form that changes nothing can simply be sent again. */
   unknown: Unknown | 'changes nothing'
-  /** Whom or what it is about, such as the member who is paid: named in what is told once the page shows another. */
+  /** The subject, such as the member who is paid; messages name it once the page shows another one. */
   about?(form: Form): string
-  /** Told when the server gives no reason of its own. */
+  /** Shown when the server gives no reason. */
   failText?: string
 }
 
 export const STILL_SENDING = '上一笔申请仍在处理中，请稍候'
 
-/** Plain data as it is now, also where the form holds a list that goes on being edited. */
+/** Copies the form deeply, because the player may go on editing its lists. */
 function copyOf<T>(value: T): T {
   if (Array.isArray(value)) return value.map(copyOf) as T
   if ((value as object | null)?.constructor !== Object) return value
   return Object.fromEntries(Object.entries(value as object).map(([name, part]) => [name, copyOf(part)])) as T
 }
 
-/** A reason of the server's, whose lines stay lines. */
+/** Escapes a text from the server but keeps its line breaks. */
 const inLines = (text: string) => plainText(text).replace(/\n/g, '<br>')
 
 /**
- * The road of every form that the player sends. One tap sends once: the lock holds from the first question until the
- * page is up to date. What was typed stays until the server has taken it.
+ * Checks, confirms and sends a form, and reports the result. The form is locked from the first question until the page
+ * is up to date, so that repeated taps send it only once. The input stays until the server has accepted it.
  */
 export function useForm<Form extends object, Reply>(spec: FormSpec<Form, Reply>) {
   const form = reactive(spec.start()) as Form
@@ -67,7 +67,7 @@ export function useForm<Form extends object, Reply>(spec: FormSpec<Form, Reply>)
     Object.assign(form, spec.start())
   }
 
-  /** Whether a message stands beside its field, which may be one of a list: "Answers[0].Text". */
+  /** Whether the form has a field of this name, which may be part of a list: "Answers[0].Text". */
   function hasPlace(field: string) {
     const [name = '', index = '', part] = field.match(/\w+/g) ?? []
     if (!part) return name in form
@@ -77,14 +77,14 @@ export function useForm<Form extends object, Reply>(spec: FormSpec<Form, Reply>)
 
   async function tellRefusal(refusal: string | Messages, tell: Tell) {
     if (typeof refusal === 'string') return tell(inLines(refusal))
-    // the fields are those of somebody else by now
+    // the fields now belong to another subject
     if (!isHere()) return tell(Object.values(refusal).map(inLines).join('<br>'))
     AddValidateErrMsg(refusal)
     await nextTick()
     const firstBad = document.querySelector('.k-field.is-bad')
-    // a long form may have it out of sight
+    // in a long form it may be out of view
     firstBad?.scrollIntoView({ block: 'nearest' })
-    // the form may have been closed, or not show the field
+    // the form may be closed or may not show the field
     const others = Object.entries(refusal).flatMap(([field, text]) =>
       firstBad && hasPlace(field) ? [] : [inLines(text)],
     )
@@ -93,7 +93,7 @@ export function useForm<Form extends object, Reply>(spec: FormSpec<Form, Reply>)
 
   async function send(tell: Tell) {
     ResetValidateInfo()
-    // what the player agrees to is what is sent
+    // edits after the confirmation must not be sent
     const sent = copyOf(form)
     const faults = spec.check?.(sent) ?? {}
     if (Object.keys(faults).length) return tellRefusal(faults, tell)
@@ -133,7 +133,7 @@ export function useForm<Form extends object, Reply>(spec: FormSpec<Form, Reply>)
     }
   }
 
-  /** For what must not go on while the form is sent, such as a cancellation. */
+  /** Runs work that shares the lock of the form, such as a cancellation. */
   function run(work: (tell: Tell) => Promise<unknown>) {
     if (!change.isLocked.value) subjectSent = spec.about?.(form)
     const tell = tellerOf(subjectSent, isHere)
@@ -142,7 +142,7 @@ export function useForm<Form extends object, Reply>(spec: FormSpec<Form, Reply>)
 
   async function submit() {
     leaveInputs()
-    // a second tap means the same, unless the form is about something else by now
+    // a second tap is ignored unless the form is about something else by now
     if (change.isLocked.value && !isHere()) await $dialog.warning(STILL_SENDING)
     else await run(send)
   }

@@ -1,7 +1,7 @@
 import { reactive, unref, type WatchHandle, watch } from 'vue'
 import type { FailedRequest } from '@/core/server/request'
 
-/** Texts by the field that they speak of. */
+/** Messages by field. */
 export type Messages = Record<string, string>
 
 function stepsOf(dataPath: string) {
@@ -9,7 +9,7 @@ function stepsOf(dataPath: string) {
   return inList ? inList.slice(1) : dataPath.split('.')
 }
 
-/** The error map of a refused form: by field a list of messages, "" for the whole form. */
+/** The errors of a refused form by field; "" stands for the whole form. */
 function errorsOf({ status, responseJSON }: FailedRequest) {
   if (status !== 400 || typeof responseJSON !== 'object' || !responseJSON) return []
   const errors = 'errors' in responseJSON ? responseJSON.errors : responseJSON
@@ -19,8 +19,8 @@ function errorsOf({ status, responseJSON }: FailedRequest) {
 }
 
 /**
- * Messages beside the fields of a form, each gone as soon as its field changes. `page` holds the values that
- * the fields edit, as refs or reactive records.
+ * Error messages for the fields of a form, each removed when its field changes. `page` has the edited values as refs
+ * or reactive records.
  */
 export function useFormValidation(page: Record<string, unknown>) {
   /** By field; `_summary` is for the whole form. */
@@ -41,7 +41,7 @@ export function useFormValidation(page: Record<string, unknown>) {
     watchDictionary.clear()
   }
 
-  /** Tells where the value of a field stands when that is not under the field's own name. */
+  /** Registers where the value of a field is found if not under the field's name. */
   function SetValidateNameMapper(mapper: Messages) {
     nameMapper = mapper
   }
@@ -63,7 +63,7 @@ export function useFormValidation(page: Record<string, unknown>) {
     }
   }
 
-  /** Puts the server's messages beside their fields; false when the failure was none of the fields. */
+  /** Assigns the server's messages to their fields; returns false if the failure has none. */
   function ResolveErrorFromServer(failure: FailedRequest) {
     ResetValidateInfo()
     const errors = errorsOf(failure)

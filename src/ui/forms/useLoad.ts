@@ -5,10 +5,10 @@ import { latest } from '@/core/server/request'
 export type LoadingState = 'loading' | 'loaded' | 'failed'
 
 /**
- * Loads what a page shows, at once and again whenever `load` is called; the component `LoadState` tells how it
- * goes. `use` and `failed` get the newest answer only, and nothing once the page is gone. A server that answers with
- * nothing at all has failed too: a player must not read that he has no card when nobody has looked. `load` tells whether
- * the page shows what the server has.
+ * Loads the data of a page at once, and again whenever `load` is called; the component `LoadState` shows the state.
+ * `use` and `failed` get only the newest answer, and nothing after the page was left. An empty reply counts as a
+ * failure, because the page would otherwise claim that the player has no data. `load` returns whether the data is
+ * current.
  */
 export function useLoad<T>(
   request: () => Promise<T>,
@@ -35,7 +35,7 @@ export function useLoad<T>(
     }
   }
 
-  /** For a page that knows better than the answer that is still to come. */
+  /** Ignores the pending answer, for a page that has newer data. */
   function drop() {
     newest(Promise.resolve())
     state.value = 'loaded'

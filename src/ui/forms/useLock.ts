@@ -2,7 +2,7 @@ import { ref } from 'vue'
 import type { FailedRequest } from '@/core/server/request'
 import { tellFailure } from './tellFailure'
 
-/** For what the player sends: one request at a time, and a failure is told. */
+/** Runs one piece of work at a time, ignores calls in the meantime and reports failures. */
 export function useLock(failed: (failure: FailedRequest) => void = tellFailure) {
   const isLocked = ref(false)
 

@@ -5,7 +5,7 @@ interface HeadImageReply {
   HeadImage?: number | string | null
 }
 
-/** The number of the player's own head picture; undefined when the server has none. */
+/** Loads the number of the player's avatar; undefined if he has none. */
 export async function loadHeadImage() {
   const path = '/api/AccountCenter/GetHeadImage'
   const reply = await postForm<HeadImageReply | null>(path)

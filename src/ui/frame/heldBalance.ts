@@ -1,7 +1,7 @@
 import { shallowRef } from 'vue'
 
 /**
- * What players read in place of their balance while that would tell them too early how a bet has ended. The store always
- * has the true one, for whatever checks money.
+ * The balance shown while the real one would reveal the result of a bet too early. The store always has the real one,
+ * which all checks use.
  */
 export const heldBalance = shallowRef<number>()

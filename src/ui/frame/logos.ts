@@ -29,7 +29,7 @@ const loadLogos = sharedRequest(async () => {
   }
 })
 
-/** The address of the server's picture for a place in the client; nothing when the server has none. */
+/** The address of the platform's logo for a page; empty if it has none. */
 export async function logoUrl(key: string) {
   if (temp.get(key) === null) await loadLogos()
   const path = temp.get<string>(key)

@@ -17,7 +17,7 @@ test("the phone's back button closes what is open before it leaves the page", as
   const answer = $dialog.confirm('充值 100 元?')
   const read = $dialog.warning('余额不足').then(() => router.push('/Deposit?again'))
   await phoneBack(router)
-  // nobody can have read it yet
+  // there was no time to read it yet
   expect(isOpen('warning')).toBe(true)
 
   const later = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 1000)
@@ -28,7 +28,7 @@ test("the phone's back button closes what is open before it leaves the page", as
   expect(await answer).toMatchObject({ state: false })
   expect(path()).toBe('/Deposit')
 
-  // a page that steps back by itself leaves its message behind
+  // a page may go back by itself while its message stays open
   $dialog.warning('充值成功')
   const { back } = mountComposable(() => ({ back: useBack(() => undefined) }), router)
   window.history.replaceState({ back: '/' }, '')

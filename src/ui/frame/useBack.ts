@@ -3,12 +3,12 @@ import { type Router, useRoute, useRouter } from 'vue-router'
 import { wait } from '@/core/timing/wait'
 import { $dialog } from '../dialogs'
 
-/** Whether the page itself steps back: unlike the phone's button, it may leave with a message still open. */
+/** Set while a page goes back by itself, which, unlike the phone's button, doesn't close an open message. */
 let isOwnStep = false
 
 /**
- * What a back button does: one step back, or home from a page that has none before it. With a `home` of its own the
- * page always leads there, and the phone's button from there on to what was before.
+ * Returns the action of a page's back button: one step back, or to the home page if there is no history. With `home`
+ * it always leads there.
  */
 export function useBack(home?: () => string | undefined) {
   const route = useRoute()
@@ -17,9 +17,9 @@ export function useBack(home?: () => string | undefined) {
   return () => {
     const before = window.history.state?.back
     const goal = home?.()
-    // who came from there finds it as he left it
+    // if that is the previous page, going back restores its state
     if (goal && goal !== before) router.replace(goal)
-    // a page that was restored at the start has none before it; visitors come from the line test or the login
+    // a page restored at the start has no history, while visitors always come from the line test or the login
     else if (before || route.meta.ignoreAuth) {
       isOwnStep = true
       router.back()
@@ -27,10 +27,10 @@ export function useBack(home?: () => string | undefined) {
   }
 }
 
-/** What covers the page by now, the topmost last. */
+/** Everything that covers the page, the topmost last. */
 const covers: { close(): void }[] = []
 
-/** Lets the phone's own back button close what covers the page, the topmost first, in place of leaving the page. */
+/** Makes the phone's back button close a cover of the page instead of leaving the page. */
 export function usePhoneBack(close: () => void, isOpen = () => true) {
   const cover = { close }
 
@@ -42,7 +42,7 @@ export function usePhoneBack(close: () => void, isOpen = () => true) {
   onScopeDispose(uncover)
 }
 
-/** Refuses a step back of the router as long as something is open, and closes that instead: dialogs first. */
+/** Cancels a step back while something covers the page, and closes that instead: dialogs first, then covers. */
 export function closeCoversFirst({ options: { history }, beforeEach }: Router) {
   let isBack = false
   history.listen((_to, _from, { delta }) => {
@@ -50,13 +50,13 @@ export function closeCoversFirst({ options: { history }, beforeEach }: Router) {
   })
 
   async function closeTopmost(refused: string) {
-    // closing may lead on to another page, so the history has to be in order again
+    // closing may navigate, so the router must have restored the history first
     while (history.location === refused) await wait(0)
     if (!$dialog.dismissTop()) covers[covers.length - 1]?.close()
   }
 
   beforeEach(({ fullPath }) => {
-    // only steps in the history change the address before they are allowed
+    // only steps in the history change the address before the guards run
     if (!isBack || history.location !== fullPath) return true
     const isCovered = covers.length > 0 || (!isOwnStep && $dialog.isAnyOpen())
     isOwnStep = false

@@ -4,8 +4,8 @@ import { useRoute } from 'vue-router'
 const taps = ['touchstart', 'mousedown']
 
 /**
- * The open state of a menu that folds by itself when the player taps beside it or leaves the page. The element
- * that holds the menu and its button has the ref "dropMenu".
+ * The open state of a menu that closes when the player taps outside or leaves the page. The element around the menu
+ * and its button needs the ref "dropMenu".
  */
 export function useDropMenu() {
   const route = useRoute()
@@ -17,7 +17,7 @@ export function useDropMenu() {
   }
 
   function tap({ target }: Event) {
-    // a message about what was tapped in the menu leaves it open
+    // taps on a message, which may be about the menu, don't close it
     const isMessage = target instanceof Element && target.closest('.k-mask')
     if (!isMessage && !dropMenu.value?.contains(target as Node)) fold()
   }

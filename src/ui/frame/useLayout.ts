@@ -2,10 +2,10 @@ import { computed, onMounted, onUpdated, shallowRef } from 'vue'
 import { useRoute } from 'vue-router'
 import { DeviceInfo } from '@/core/device/deviceInfo'
 
-/** Whether the page has a back button; the bottom tabs then make room. */
+/** Whether the page has a back button; the bottom tabs are hidden then. */
 export const hasBackButton = shallowRef(false)
 
-/** Bars of one edge lie behind one another; each gets its place and the content the height of all. */
+/** Measures the bars at one edge: their offsets when stacked, and their total height. */
 function stack(frame: Element, selector: string) {
   let height = 0
   const bars = Array.from(frame.querySelectorAll<HTMLElement>(selector), (bar) => {
@@ -19,7 +19,7 @@ function stack(frame: Element, selector: string) {
 function layOut() {
   hasBackButton.value = document.getElementById('topHeaderBackButton') !== null
 
-  // every height is read before the first style is written, so the browser lays the page out only once
+  // reads all heights before writing styles, to avoid repeated layouts
   const frames = Array.from(document.querySelectorAll<HTMLElement>('.contentwrap'), (frame) => ({
     frame,
     top: stack(frame, '.fixtop'),
@@ -36,7 +36,7 @@ function layOut() {
     for (const element of frame.querySelectorAll<HTMLElement>('.autocontent')) {
       element.style.cssText = `padding-top: ${top.height}px; padding-bottom: ${bottom.height}px`
     }
-    // stays in view while the rest scrolls
+    // fills the space between the bars while the rest scrolls
     for (const element of frame.querySelectorAll<HTMLElement>('.betweenbars')) {
       element.style.top = `${top.height}px`
       element.style.height = `calc(100vh - ${top.height + bottom.height}px)`
@@ -47,8 +47,8 @@ function layOut() {
 let isScheduled = false
 
 /**
- * Keeps the content of every frame clear of its fixed bars. Pages call it after they show or hide a bar;
- * however many ask, the page is measured once, before it is next painted.
+ * Keeps the content clear of the fixed bars. Pages call this after they show or hide a bar; the layout is updated
+ * once before the next paint.
  */
 export function resizeContent() {
   if (isScheduled) return
@@ -59,13 +59,13 @@ export function resizeContent() {
   })
 }
 
-/** For components whose bars come and go. */
+/** Updates the layout whenever a component with bars renders. */
 export function useLayout() {
   const route = useRoute()
   const IsBetPage = computed(() => route.name === 'Bet' || route.name === 'BetInput')
 
   onMounted(resizeContent)
-  // the bet pages redraw every second, and their bars say themselves when they change
+  // the bet pages render every second and call resizeContent themselves
   onUpdated(() => {
     if (!IsBetPage.value) resizeContent()
   })

@@ -11,7 +11,7 @@ test('the phone goes back by one view, but first closes what lies over it, and t
   await router.push('/Player')
   const isCovered = ref(false)
   const page = mountComposable(() => {
-    // what may lie over the views stands before them in the page
+    // registered before the views although it covers them
     usePhoneBack(
       () => {
         isCovered.value = false

@@ -3,13 +3,13 @@ import { useBack, usePhoneBack } from './useBack'
 
 interface View<Name> {
   title: string
-  /** Where the way back leads; the first view unless given. */
+  /** The view that the back button leads to; by default the first one. */
   above?: Name
 }
 
 /**
- * Several views on one route. `back`, for the page's header, leads from a view to the one above it and from the first
- * one off the page; so does the phone's own back button. Views above keep their place.
+ * Switches between several views on one route. `back`, for the page's header, returns to the view above, or leaves the
+ * page from the first one; the phone's back button does the same. Returning restores the scroll position.
  */
 export function usePageViews<Name extends string>(
   views: Record<Name, View<NoInfer<Name>>>,

@@ -1,7 +1,7 @@
 import { type Ref, watch } from 'vue'
 import { resizeContent } from './useLayout'
 
-/** Brings a view back to where it was when the player comes back to it from what has covered it. */
+/** Restores the scroll position of a view when it is shown again. */
 export function usePlace(isShown: Readonly<Ref<boolean>>) {
   let place = 0
   watch(isShown, (isShown) => {
@@ -9,7 +9,7 @@ export function usePlace(isShown: Readonly<Ref<boolean>>) {
       place = window.scrollY
       return
     }
-    // the view keeps clear of its bars first
+    // the layout must be updated before scrolling
     resizeContent()
     requestAnimationFrame(() => window.scrollTo(0, place))
   })

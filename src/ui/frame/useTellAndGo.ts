@@ -4,8 +4,8 @@ import { $dialog } from '../dialogs'
 import type { Tell } from '../forms/tellerOf'
 
 /**
- * Tells something and, once it is read, leads to the page where the player goes on: where he binds the card that is
- * missing, or sees the one he has bound. Who has left for elsewhere, also before there was something to tell, stays there.
+ * Shows a message and, once it is closed, opens the page where the player continues, such as the one to bind a bank
+ * card. Does not navigate if he has left the page in the meantime.
  */
 export function useTellAndGo() {
   const router = useRouter()
