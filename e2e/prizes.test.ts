@@ -105,7 +105,7 @@ test('a player buys entries with lucky shares, wins the last one and claims the 
   await voucher.want('11')
   await expect(dialog(page)).toContainText('输入人次已超过活动上限')
   await dialog(page).getByRole('button').click()
-  await voucher.want('')
+  await voucher.want('1.5')
   await expect(dialog(page)).toContainText('请输入正确购买人次数量')
   await dialog(page).getByRole('button').click()
   await voucher.want('10')
