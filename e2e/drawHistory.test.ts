@@ -95,3 +95,10 @@ test('draws that did not come can be asked for again', async ({ page, platform }
   await page.getByRole('button', { name: '返回' }).click()
   await expect(page).toHaveURL(/#\/$/)
 })
+
+test('a table too wide for the screen keeps its head in view', async ({ page }) => {
+  await page.goto('main.html#/DrawHistory/12')
+  await tab(page, '遗漏分析').click()
+  await page.locator('.k-board').evaluate((board) => board.closest('.k-swipe')?.scrollTo(0, 2500))
+  await expect(page.locator('thead th').first()).toBeInViewport()
+})
