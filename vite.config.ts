@@ -19,7 +19,13 @@ export default defineConfig({
     chunks({
       documents: ['index.html', 'main.html'],
       routes: 'src/app/routes.ts',
-      commonPages: ['src/login/LoginPage.vue', 'src/home/HomePage.vue', 'src/agent/players/PlayerPage.vue'],
+      commonPages: [
+        'src/login/LoginPage.vue',
+        'src/home/HomePage.vue',
+        'src/lottery/lobby/DrawLobby.vue',
+        'src/betting/BetPage.vue',
+        'src/agent/players/PlayerPage.vue',
+      ],
     }),
     pageFiles({ document: 'main.html', routes: 'src/app/routes.ts', script: 'src/app/pageFiles.html' }),
     fileManifest('files.json'),

@@ -30,7 +30,7 @@ test('pages load small pieces together and large ones only where they need them'
     field: { on: pages },
     captcha: { on: pages.slice(0, 40) },
     header: { on: pages.slice(1) },
-    rows: { size: 50_000, on: pages.slice(1) },
+    rows: { size: 60_000, on: pages.slice(1) },
     qrCode: { size: 50_000, on: ['Page3', 'Page4', 'Page5'] },
   })
   expect(filesOf('Login')).toEqual(['Login', 'field captcha'])

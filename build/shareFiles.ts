@@ -23,7 +23,7 @@ export interface SharedFile {
 }
 
 /** One more file costs a page as much as so many characters of code that it doesn't need. */
-const REQUEST = 12_000
+const REQUEST = 14_000
 
 /** What a page loads only when it is wanted matters less than a page. */
 const PART = 0.1
