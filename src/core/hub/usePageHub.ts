@@ -14,8 +14,9 @@ interface PageHub {
   reconnected?: () => unknown
 }
 
-/** Milliseconds between looks whether the page has what it loads by itself, and after which it is no longer waited for. */
+/** Milliseconds between checks whether the page has finished loading. */
 const LOOK = 1000
+/** Milliseconds after which missed events are loaded even if it hasn't. */
 const SETTLED = 8000
 
 /** Binds a page to the hub from the first connection on until the page closes; it takes away only its own. */
@@ -25,7 +26,7 @@ export function usePageHub({ on = {}, join, leave, reconnected }: PageHub) {
   let isBehind = !hubManager.isConnected
   const openedAt = Date.now()
 
-  /** The first connection comes while the page is loading, and a second load at once would only hold up the first. */
+  /** Loads what was missed before the first connection, but not while the page is still loading itself. */
   async function catchUp() {
     do await wait(LOOK)
     while (isLoading() && Date.now() < openedAt + SETTLED)
@@ -51,7 +52,7 @@ export function usePageHub({ on = {}, join, leave, reconnected }: PageHub) {
     })
     bound.push(() => betReconnectHandler.removeHandler(enter))
     quietly(join)
-    if (isBehind) catchUp()
+    if (isBehind && reconnected) catchUp()
   })
 
   onScopeDispose(() => {
