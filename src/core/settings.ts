@@ -1,8 +1,8 @@
-/** What a build is told about its platform; with none of it given the client uses its own origin. */
+/** Build-time settings of the platform. Without any of them the client talks to its own origin. */
 const env = import.meta.env
 
 export const settings = {
-  /** Line origins that the very first start tests. */
+  /** The origins that the very first start tests for the fastest line. */
   lines: (env.VITE_LINES || window.location.origin).split(',').filter(Boolean),
   /** Without a key no telemetry is loaded or sent. */
   instrumentationKey: env.VITE_INSTRUMENTATION_KEY ?? '',
@@ -12,7 +12,7 @@ export const settings = {
   withdrawnBuild: Number(env.VITE_WITHDRAWN_BUILD || 8251554),
   /** Where the authorities announce that they have stopped a lottery. */
   offlineNotice: env.VITE_OFFLINE_NOTICE ?? '',
-  /** The site of the electronic purse's maker. */
+  /** The website of the electronic purse. */
   purseSite: env.VITE_PURSE_SITE || window.location.origin,
   /** Where players log in to Alipay for a transfer. */
   alipayPage:

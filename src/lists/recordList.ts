@@ -4,14 +4,14 @@ import type { Detail } from './useDetail'
 
 declare module 'vue' {
   interface ComponentCustomOptions {
-    /** Of a component that draws rows in columns: their heads, with their widths, in the order of its cells. */
+    /** The headings and widths of the columns, for components that draw a row. */
     columns?: Readonly<Record<string, string>>
   }
 }
 
 type PropsOf<Drawn> = Drawn extends new (...args: never[]) => { $props: infer Props } ? Props : never
 
-/** The component that draws a row, and what it gets of the record. */
+/** The component that draws a row, with its props for a record. */
 export interface RowView<Row, Props = object> {
   component: Component
   props(row: Row): Props
@@ -22,22 +22,22 @@ export const drawnBy = <Row, Drawn extends Component>(
   props: (row: Row) => PropsOf<Drawn>,
 ): RowView<Row, PropsOf<Drawn>> => ({ component, props })
 
-/** Rows, how they read, and what a tap on one opens; most have been found by a search, which may go on. */
+/** Rows, how they are drawn, and what a tap on one opens. Most of them come from a search with further pages. */
 export interface RecordTable<Row extends object = object> {
   records: Readonly<Ref<Row[]>>
-  /** The field that names a row. */
+  /** The field that identifies a row. */
   rowKey?: PropertyKey
   errMsg?: Ref<string>
-  /** The filters say something else than when the rows were searched: nobody should read them together. */
+  /** Whether the filters have changed since the search. The rows are then hidden, as they no longer match. */
   isOutdated?: Readonly<Ref<boolean>>
   searchLocked?: Ref<boolean>
   scrollSearch?(event: Event): unknown
-  /** The room for the state of a row, if it is longer than that of a bet. */
+  /** The width of the state column, if the states are longer than those of bets. */
   stateWidth?: string
-  /** The height of a row that has yet to be drawn, if it isn't that of two lines. */
+  /** The estimated height of a row outside the screen, if it has more than two lines. */
   rowHeight?: string
   row: RowView<Row>
-  /** Whether a tap on a row opens it; so do all unless the list says otherwise. */
+  /** Whether a tap opens the row; true for all rows by default. */
   canOpen?(row: Row): boolean
   open?(row: Row): unknown
   detail?: ShallowRef<Detail | undefined>
@@ -45,18 +45,18 @@ export interface RecordTable<Row extends object = object> {
   canceled?(record: object): void
 }
 
-/** A page of records: the head, the search and its rows. */
+/** A page of records with its header, filters and rows. */
 export interface RecordList<Row extends object = object> extends RecordTable<Row> {
   errMsg: Ref<string>
   searchLocked: Ref<boolean>
   scrollSearch(event: Event): unknown
   title?: string
-  /** The pages between which the head leads, in place of a title. */
+  /** Links to related pages, shown in the header instead of the title. */
   tabs?: readonly (readonly [text: string, path: string])[]
   filters(): readonly Filter[]
   searchButton?: string
   hasSearchIcon?: boolean
-  /** Present when the search covers the list while it is open. */
+  /** Whether the search box is open. Only given when it covers the rows. */
   showSearchBox?: Ref<boolean>
   search(): unknown
 }

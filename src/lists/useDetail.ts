@@ -3,7 +3,7 @@ import { latest, postForm } from '@/core/server/request'
 import { tellStatus } from '@/ui/forms/tellFailure'
 import { withLoading } from '@/ui/loading'
 
-/** The panel that shows a record, and what the player may do with the record there. */
+/** The component that shows a record, and what the player may do with the record there. */
 interface Panel {
   panel: Component
   prop_cancelable?: boolean
@@ -12,11 +12,11 @@ interface Panel {
 
 export interface Detail extends Panel {
   prop_record: object
-  /** Shows the record as the server has it by now. */
+  /** Loads the record again. */
   reload?(): Promise<unknown>
 }
 
-/** The full record of a row that was tapped; of several taps the last one counts. */
+/** Loads and shows the full record of a row. After several taps only the last one counts. */
 export function useDetail() {
   const detail = shallowRef<Detail>()
   const newest = latest()
@@ -38,7 +38,7 @@ export function useDetail() {
   }
 
   function closeDetail() {
-    // a record that is still on its way doesn't open any more
+    // keeps a record that is still loading from opening
     newest(Promise.resolve())
     detail.value = undefined
   }

@@ -2,7 +2,7 @@ import { computed, shallowRef } from 'vue'
 
 const openRow = shallowRef<symbol>()
 
-/** Whether a row of a list is open: the next one that opens closes it. */
+/** Folds out one row of a list at a time. */
 export function useFold() {
   const me = Symbol()
   const isOpen = computed(() => openRow.value === me)

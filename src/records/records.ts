@@ -1,6 +1,6 @@
 import type { ScheduleBetState, ScheduleState } from '@/core/constants'
 
-/** A bet as the lists and its own page hold it; lists leave the long fields out. */
+/** A bet. Rows of lists lack the long fields. */
 export interface BetRecordDetail {
   ID: number
   LoginId: string
@@ -11,7 +11,7 @@ export interface BetRecordDetail {
   BetTypeName: string
   BetTypeCode: number | string
   Number: string
-  /** For the eye; the bet itself has `PositionValue`. */
+  /** For display only; bets are sent with `PositionValue`. */
   Position?: string | null
   PositionValue?: string | null
   Count: number

@@ -8,7 +8,7 @@ const betStates: Partial<Record<string, State>> = {
 
 export const betState = (text = ''): State => betStates[text] ?? { text, tone: 'open' }
 
-/** `progress` follows the state of a chase that still runs. */
+/** `progress` is appended to the state of a running chase. */
 export function chaseState(text = '', progress = ''): State {
   if (text === '追号完成') return { text: '已完成', tone: 'done' }
   if (text === '进行中') return { text: `进行中${progress}`, tone: 'ongoing' }

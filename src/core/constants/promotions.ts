@@ -146,7 +146,7 @@ export const RewardState: Record<keyof typeof ActivityReceiveResult, string> = {
   DIVIDEND_DENIED: '尚有分红契约限制',
 }
 
-/** What stands on the button that takes a reward; promotions may say the first two in words of their own. */
+/** Texts of the button that claims a reward. A promotion may replace the first two. */
 export const RewardBtnState = {
   ALLOW: '可领取',
   NOT_ALLOW: '不可领取',
@@ -156,7 +156,7 @@ export const RewardBtnState = {
   DOUBLE_SUBMIT: '重复提交，请稍后重试',
 }
 
-/** What is told of requests to activities and of their settings. */
+/** Messages about requests to activities and about their settings. */
 export const SystemState = {
   AJAX_FAILED: '提交失败请重新尝试',
   SUCCESS: '设定成功',
@@ -167,7 +167,7 @@ export const SystemState = {
   NOT_ENOUGH_MONEY: '资金不足',
 } as const
 
-/** What the betting requirement attached to a reward is reckoned on. */
+/** The amount from which the betting requirement of a reward is calculated. */
 export const BetRequiredItem = {
   ACTIVITY_BONUS: 0,
   DEPOSIT_AMOUNT: 1,

@@ -1,4 +1,4 @@
-/** What the oldest web views that the app runs in lack; loaded before everything else. */
+/** Adds what the oldest supported web views lack. Must be loaded before everything else. */
 function fill(target: object, name: string, value: unknown) {
   if (!(name in target)) Object.defineProperty(target, name, { value, writable: true, configurable: true })
 }

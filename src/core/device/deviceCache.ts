@@ -3,8 +3,8 @@ import { AppStorage } from './storage'
 const { local } = AppStorage
 
 /**
- * An answer of the server that the device keeps, for some minutes or for good. Only what has the answer's shape is
- * kept and read back: a hotel's Wi-Fi, which answers with a page of its own, must not break the client for days.
+ * Keeps a reply of the server on the device, for some minutes or for good. Replies of any other shape are refused: the
+ * login page of a hotel's Wi-Fi must not break the client for days.
  */
 export function deviceCache<T>(key: string, hasShape: (answer: unknown) => answer is T, minutes?: number) {
   function read() {
@@ -12,7 +12,7 @@ export function deviceCache<T>(key: string, hasShape: (answer: unknown) => answe
     return hasShape(known) ? known : undefined
   }
 
-  /** Gives back what it has stored; fails for anything else than such an answer. */
+  /** Stores and returns the reply. Throws if it has another shape. */
   function keep(answer: unknown) {
     if (!hasShape(answer)) throw new Error(`not the answer that belongs under ${key}`)
     local.set(key, answer, minutes ? Date.now() + minutes * 60_000 : undefined)

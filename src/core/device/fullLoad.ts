@@ -3,21 +3,21 @@ import { AppStorage } from './storage'
 
 const { local, keys } = AppStorage
 
-/** The address of a full page load that shows a route. */
+/** The address that opens a route with a full page load. */
 export function pageUrl(path: string) {
   if (path.startsWith('/speedtest')) return 'speedtest.html'
   return path ? `hop.html#${path}` : apiUrl(path)
 }
 
-/** The route that tells until when the platform is under maintenance. */
+/** The route that shows until when the platform is under maintenance. */
 export function maintenancePage(endTime: string) {
   return `/Offline?EndTime=${encodeURIComponent(endTime)}`
 }
 
 /**
- * Starts the client afresh at a route, which a page viewed earlier must not take the place of. The way back does
- * not lead here again: that would end the login that has just begun, or show a player who has logged out. Who
- * waits for it waits until this page is gone.
+ * Restarts the client at a route instead of the page that was viewed last. Replaces the history entry, because going
+ * back would end a login that has just begun, or show a player who has logged out. The promise never resolves, so that
+ * callers do nothing more on a page that is about to go.
  */
 export function refreshTo(path: string) {
   local.remove(keys.LAST_VIEWED_PAGE)

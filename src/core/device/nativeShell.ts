@@ -9,9 +9,9 @@ export interface NativeShell {
   platform: string
   deviceId(): Promise<string | undefined>
   appName(): Promise<string>
-  /** Shows a message with one button; done when the player has dismissed it. */
+  /** Shows a message with one button, and resolves when the player has dismissed it. */
   alert(title: string, message: string, button: string): Promise<void>
-  /** Asks a question; true for the confirming button. */
+  /** Asks a question, and resolves to true for the confirming button. */
   ask(header: string, cancel: string, confirm: string): Promise<boolean>
   /** Leaves the app. */
   exit(): void
@@ -26,7 +26,7 @@ export interface NativeShell {
     onShow(run: () => void): void
     onHide(run: () => void): void
   }
-  /** Texts that the system encrypts and gives to this app only; a browser has no such place. */
+  /** Storage that the system encrypts and opens to this app only. Browsers have none. */
   protectedStorage?: {
     get(key: string): Promise<string | undefined>
     set(key: string, value: string): Promise<void>
@@ -37,7 +37,7 @@ export interface NativeShell {
     configure(host: string): Promise<void>
     currentVersion(): Promise<ShellVersion | undefined>
     check(): Promise<{ available: boolean; build: number } | undefined>
-    /** Downloads in the background; the version in force stays the running one until `reload`. */
+    /** Downloads in the background. The current version keeps running until `reload`. */
     download(progress: (percent: number) => void): Promise<ShellVersion | undefined>
     reload(): Promise<void>
   }

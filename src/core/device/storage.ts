@@ -10,8 +10,8 @@ export interface Store {
 const ENTRY = '{"value":'
 
 /**
- * A text without expiry is stored as it is, so that what the launcher writes under a raw key and what is
- * written here read alike; everything else is stored as an entry that keeps its type.
+ * Stores a text without expiry as it is, because the launcher reads and writes such texts directly. Everything else
+ * becomes an entry that keeps its type.
  */
 function encode(value: unknown, expiry?: number | string) {
   if (typeof value === 'string' && !expiry && !value.startsWith(ENTRY)) return value
@@ -24,7 +24,7 @@ function decode(text: string | null) {
   return expiry && Date.now() > expiry ? null : value
 }
 
-/** A browser that is told to keep nothing may refuse its storage altogether; it then reads as empty. */
+/** Acts as an empty store when the browser denies access, as some privacy settings make it do. */
 function deviceStore(open: () => Storage): Store {
   let storage: Storage | undefined
   try {
@@ -55,13 +55,13 @@ function memoryStore(): Store {
   }
 }
 
-/** Everything that the client keeps on the device. */
+/** All data that the client keeps on the device. */
 export const AppStorage = {
   /** Survives restarts of the app. */
   local: deviceStore(() => localStorage),
-  /** Survives full page loads, empty at the next start of the app. */
+  /** Survives full page loads, but not a restart of the app. */
   session: deviceStore(() => sessionStorage),
-  /** Empty after every full page load. */
+  /** Lost with every full page load. */
   temp: memoryStore(),
   keys: nameTable(
     // the login, removed together when it ends

@@ -2,7 +2,7 @@ import type { HubConnection } from '@microsoft/signalr'
 import type { SpeedTestConfig, SpeedTestLine } from '../store/userinfo'
 import { clientMethods, serverMethods } from './methods'
 
-/** What the hub pushes, by its method; a feature adds the records of its own methods. */
+/** The payload of each method that the hub calls on the client. Features add their own methods here. */
 export interface HubPushes {
   ToastNotification: { msg: string; lionKing: string }
   UserInfoPrivileges: unknown
@@ -10,14 +10,14 @@ export interface HubPushes {
   WebSiteURLList: SpeedTestLine[] | null
 }
 
-/** What the client asks of the hub, by its method; a feature adds those that it calls. */
+/** The methods that the client calls on the hub. Features add those that they call. */
 export interface HubCalls {
   UpdateConnectionActiveTime(): unknown
 }
 
 type Push<Method> = Method extends keyof HubPushes ? HubPushes[Method] : unknown
 
-/** Calls every function of a list; one that fails, at once or later, is logged and does not stop the others. */
+/** Calls every handler, even if one of them throws or rejects, which is only logged. */
 export function runAll<A extends unknown[]>(handlers: ((...args: A) => unknown)[], ...args: A) {
   const call = async (handler: (...args: A) => unknown) => handler(...args)
   for (const handler of [...handlers]) call(handler).catch(console.error)
@@ -41,7 +41,7 @@ class HandlerList<A extends unknown[]> {
   }
 }
 
-/** The handlers of one method that the hub calls. */
+/** The handlers of one method that the hub calls on the client. */
 export class HubEventAdapter<P = unknown> extends HandlerList<[payload: P]> {
   constructor(connection: HubConnection, method: string) {
     super()
@@ -49,7 +49,7 @@ export class HubEventAdapter<P = unknown> extends HandlerList<[payload: P]> {
   }
 }
 
-/** What has to be done again whenever the connection is back: the server forgets its groups. */
+/** Work to repeat after every reconnect, because the server forgets which groups the client had joined. */
 export class ReconnectHandlerList extends HandlerList<[previous: boolean, connected: boolean]> {
   handle = (previous: boolean, connected: boolean) => {
     if (connected) runAll(this.handlers, previous, connected)
@@ -58,7 +58,7 @@ export class ReconnectHandlerList extends HandlerList<[previous: boolean, connec
 
 type Methods = Record<string, Record<string, string>>
 
-/** A method that no feature has declared can't be called. */
+/** Keeps methods from being called that no feature has declared. */
 type Call<Method> = Method extends keyof HubCalls
   ? (...args: Parameters<HubCalls[Method]>) => Promise<ReturnType<HubCalls[Method]>>
   : never
@@ -88,7 +88,7 @@ export function serverProxies(connection: HubConnection) {
   return Object.fromEntries(proxies) as ServerProxies
 }
 
-/** Gives the adapter of each method; a feature's own methods need no name in the groups. */
+/** Returns the adapter of a method, also of one that is missing in `clientMethods`. */
 export function clientAdapters(connection: HubConnection) {
   const adapters = new Map<string, HubEventAdapter<never>>()
   return (method: string) => {

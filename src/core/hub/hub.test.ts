@@ -4,7 +4,7 @@ import { effectScope } from 'vue'
 import { AppStorage } from '../device/storage'
 import { hubManager, usePageHub } from './index'
 
-/** The protocol client's connection, with a server that can be away. */
+/** Replaces the connection of the protocol client; `online` says whether the server can be reached. */
 class Connection {
   static all: Connection[] = []
   static online = true

@@ -23,17 +23,17 @@ const HEARTBEAT = 300_000
 
 const log = (text: string) => console.info(`[${new Date()}] ${text}`)
 
-/** 1 to 5 whole seconds, so that not all phones come back at the same moment. */
+/** 1 to 5 whole seconds, so that the phones do not all reconnect at the same moment. */
 const randomPause = () => 1000 * (1 + Math.floor(Math.random() * 5))
 
-/** The proxies and adapters exist from the first connection on; `addWorkOnConnected` waits for it. */
+/** The proxies and adapters exist only after the first connection, for which `addWorkOnConnected` waits. */
 export interface HubManager extends ServerProxies, ClientGroups {
   adapterOf: ReturnType<typeof clientAdapters>
   betReconnectHandler: ReconnectHandlerList
 }
 
 /** The one real-time connection of the client. */
-// biome-ignore lint/suspicious/noUnsafeDeclarationMerging: `init` makes the members of the interface
+// biome-ignore lint/suspicious/noUnsafeDeclarationMerging: `init` adds the members of the interface
 export class HubManager {
   isInitialized = false
   isConnected = false
@@ -45,7 +45,7 @@ export class HubManager {
   private waiting: (() => void)[] = []
   private longPolling = false
   private heartbeat?: number
-  /** Counts the starts: an older one that is still trying gives way to a newer one. */
+  /** Counts the starts, so that an older one stops trying when a newer one begins. */
   private newest = 0
 
   /** Connects after `pause` milliseconds, unless another start has come in between. */
@@ -86,7 +86,7 @@ export class HubManager {
     this.connectionChangedHandlers.push(handler)
   }
 
-  /** Calls back as soon as the hub is up, at once when it is. */
+  /** Calls back once the hub is connected, or immediately if it already is. */
   addWorkOnConnected(callback: () => void) {
     if (this.isConnected) callback()
     else this.waiting.push(callback)
@@ -115,7 +115,7 @@ export class HubManager {
     }
   }
 
-  /** The protocol client is loaded here, so that the first page need not wait for it. */
+  /** Loads the protocol client only now, to keep it out of what the first page has to wait for. */
   private async build(options: HubOptions) {
     const { HttpTransportType, HubConnectionBuilder, LogLevel } = await import('@microsoft/signalr')
     const transport = this.longPolling ? HttpTransportType.LongPolling : HttpTransportType.WebSockets

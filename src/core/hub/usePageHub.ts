@@ -5,12 +5,12 @@ import type { HubPushes } from './adapters'
 import { hubManager } from './manager'
 
 interface PageHub {
-  /** What the page does with the hub's pushes, by method. */
+  /** Handlers of the hub's pushes by method. */
   on?: { [M in keyof HubPushes]?: (push: HubPushes[M]) => void }
-  /** Enters the page's groups; also after every break, since the server forgets them. */
+  /** Joins the page's groups. Called again after every reconnect, since the server forgets them. */
   join?: () => Promise<unknown>
   leave?: () => Promise<unknown>
-  /** Reloads what may have been missed while the connection was down, also before the first one. */
+  /** Reloads what the page may have missed while there was no connection. */
   reconnected?: () => unknown
 }
 
@@ -19,7 +19,7 @@ const LOOK = 1000
 /** Milliseconds after which missed events are loaded even if it hasn't. */
 const SETTLED = 8000
 
-/** Binds a page to the hub from the first connection on until the page closes; it takes away only its own. */
+/** Connects a page with the hub until the page closes. Handlers of other pages stay. */
 export function usePageHub({ on = {}, join, leave, reconnected }: PageHub) {
   let bound: (() => void)[] = []
   let closed = false
@@ -33,7 +33,7 @@ export function usePageHub({ on = {}, join, leave, reconnected }: PageHub) {
     if (isBehind && !closed) reconnected?.()
   }
 
-  // a call fails while the connection is down; the next reconnect makes up for it
+  // calls fail while the connection is down, but the next reconnect repeats them
   const quietly = (call?: () => Promise<unknown>) => call?.().catch(console.error)
 
   hubManager.addWorkOnConnected(() => {
@@ -46,7 +46,7 @@ export function usePageHub({ on = {}, join, leave, reconnected }: PageHub) {
     const { betReconnectHandler } = hubManager
     const enter = betReconnectHandler.addHandler(() => {
       isBehind = false
-      // in this order, or a push in between would be missed
+      // join first, or pushes between the two would be missed
       quietly(join)
       reconnected?.()
     })

@@ -57,12 +57,12 @@ interface Definition<C, S = Part<C, 'state'>> {
   }
 }
 
-/** What a module puts into the store: its fresh state and the operations that it declares. */
+/** The initial state and the operations of a module. */
 export type StoreModule<M extends keyof StoreModules> = Definition<Contract<M>>
 
 type Operations = Record<string, (...args: unknown[]) => unknown>
 
-/** What the modules have put into the store: their states by module, everything else by its own name. */
+/** The contents of the store: states by module, everything else by its own name. */
 const parts = {
   state: shallowReactive<Record<string, object>>({}),
   getters: reactive<Record<string, unknown>>({}),
@@ -70,7 +70,7 @@ const parts = {
   actions: {} as Operations,
 }
 
-/** The app's store; names, payloads and results are those that the modules declare. */
+/** The app's store, typed by what the modules declare. */
 export const store = {
   state: parts.state,
   getters: parts.getters,
@@ -82,8 +82,8 @@ export const store = {
 const owners = new Map<string, symbol>()
 
 /**
- * Puts a module into the store for as long as the calling component lives. It is taken out only
- * when it is still there: the next page of the same kind may have replaced it already.
+ * Registers a module until the calling component is unmounted. A module that has been replaced by then stays, as it
+ * belongs to the next page of the same kind.
  */
 export function useStoreModule<M extends keyof StoreModules>(name: M, module: StoreModule<M>) {
   const key: string = name

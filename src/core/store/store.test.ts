@@ -53,12 +53,12 @@ test('a module comes, is replaced by the next page of its kind, and goes with th
   expect(await store.dispatch('TEST_LOAD', 5)).toBe('now 15')
   expect([seen.value, double.value]).toEqual([15, 30])
 
-  // the same definition again is still another page's
+  // a module belongs to its page, even when the next one registers the same definition
   const third = openPage(module)
   second.stop()
   expect(seen.value).toBe(15)
   third.stop()
-  // an answer that comes after its page has gone
+  // a reply that arrives after its page was closed
   store.commit('TEST_ADD', 1)
   expect([seen.value, double.value]).toEqual([undefined, undefined])
 })

@@ -8,7 +8,7 @@ import { store } from './index'
 const { local, keys } = AppStorage
 const json = { headers: { 'Content-Type': 'application/json' } }
 
-/** Replies by path; a path without one fails. */
+/** Replies by path. Requests to other paths fail. */
 let replies: Record<string, unknown>
 const fetch = vi.fn(async (path: string) => {
   const reply = await replies[path]
@@ -46,7 +46,7 @@ it('loads nothing of a player for a visitor', async () => {
 })
 
 describe('the balance', () => {
-  /** Polls whose answers the test gives, in the order in which they were sent. */
+  /** Resolves the polls one by one, in the order in which they were sent. */
   function poll() {
     let answer = (_amount: number) => {}
     replies['/api/Wallet/GetWalletAmount'] = new Promise((resolve) => {

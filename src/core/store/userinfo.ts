@@ -16,7 +16,7 @@ export interface SpeedTestLine {
 export interface SpeedTestConfig {
   /** 0 for no automatic re-test. */
   SpeedTestIntervalInMinute: number
-  /** The client may change its line by itself. */
+  /** Whether the client may switch to a faster line by itself. */
   EnableSwitchURL: boolean
 }
 
@@ -29,7 +29,7 @@ interface UserPrivileges {
   haveDailyPay?: boolean
   haveExternalGameDailyPay?: boolean
   haveTGDailyPay?: boolean
-  /** The kinds of pay that the player may set for those below him. */
+  /** The kinds of pay that the player may set for his subordinates. */
   dailyPayPermission: DailyPayType[]
   haveBonusWallet?: boolean
   haveExternalGameContract?: boolean
@@ -54,7 +54,7 @@ const initialState = () => ({
   userName: '',
   nickName: '',
   walletAmount: 0,
-  /** False until the balance has been loaded; `walletAmount` then says nothing. */
+  /** False until the balance has been loaded; `walletAmount` means nothing before. */
   isWalletKnown: false,
   /** Minutes for which the register link code and the demo link stay cached. */
   effectiveTime: 10,
@@ -94,7 +94,7 @@ const initialState = () => ({
 
 export type UserInfoState = ReturnType<typeof initialState>
 
-/** The mutations that only copy their payload, and the field they copy. */
+/** Mutations that only copy one field of their payload. */
 const copied = {
   USER_INFO_NICK_NAME: 'nickName',
   USER_INFO_REGISTER_LINK_CODE: 'registerLinkCode',
@@ -138,7 +138,7 @@ type Mutations = { [N in keyof Copied]: (payload: Pick<UserInfoState, Copied[N]>
   AGENTACTIVITY_NOTICE_TEAMREDPACKRAIN_COUNT(payload: { teamRedPackRainCount: number }): void
 }
 
-/** The actions that hand their payload on to the mutation of the same name. */
+/** Actions that only commit the mutation of the same name. */
 const forwarded = [
   'USER_INFO_NICK_NAME',
   'USER_INFO_HIDE_WALLET_AMOUNT',
@@ -204,7 +204,7 @@ const forwarding = Object.fromEntries(
 
 const HOUR = 3_600_000
 
-/** A failed load leaves the state as it is; a page that needs the answer asks for it itself. */
+/** Leaves the state as it is when a load fails. Pages that depend on a reply load it themselves. */
 async function quietly(load: () => Promise<void>) {
   try {
     await load()
@@ -213,15 +213,15 @@ async function quietly(load: () => Promise<void>) {
   }
 }
 
-/** Sends nothing for a visitor. */
+/** Loads only for players who are logged in. */
 async function forPlayer(load: () => Promise<void>) {
   if (getAccessToken()) await quietly(load)
 }
 
-/** A code or an address, of which no part can be markup. */
+/** Accepts codes and addresses, but no markup. */
 const isCode = (answer: unknown): answer is string => typeof answer === 'string' && /^[^\s<>]+$/.test(answer)
 
-/** Answers from the device and asks the server only when nothing is kept there. */
+/** Reads a code from the device, and asks the server only if there is none. */
 async function kept(key: string, path: string, minutes: number | undefined, use: (code: string) => void) {
   const { read, keep } = deviceCache(key, isCode, minutes)
   const known = read()
@@ -234,7 +234,7 @@ async function kept(key: string, path: string, minutes: number | undefined, use:
 
 /** The player: login, wallet, privileges and the switches of the app. */
 export function userInfoModule(): Definition {
-  // A balance that was asked for before the shown one was set must not take its place.
+  // keeps a balance that was requested earlier from replacing a newer one
   let moment = 0
   let balanceSetAt = 0
 
@@ -282,7 +282,7 @@ export function userInfoModule(): Definition {
       USER_INFO_INIT({ commit }) {
         const login = storedLogin()
         commit('USER_INFO_INIT', login)
-        // menus that depend on them stand still when the answer comes
+        // menus that depend on the privileges do not shift when the reply arrives
         const privileges = login.isLogin && local.get<BonusPrivileges>(keys.LAST_PRIVILEGES + login.userName)
         if (privileges) commit('USER_INFO_PRIVILEGES_BONUS', privileges)
       },

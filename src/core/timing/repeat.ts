@@ -1,4 +1,4 @@
-/** Does something at once and again whenever so much time has passed since it was done; one start replaces another. */
+/** Runs `work` immediately, then again `interval` milliseconds after each run. A new start replaces the old one. */
 export function repeat(interval: number, work: () => Promise<unknown>) {
   let timer: ReturnType<typeof setTimeout> | undefined
   let newest = 0

@@ -1,6 +1,6 @@
 /**
- * Limits how often something runs: the first call runs at once, and the calls of the next `interval`
- * milliseconds together lead to one run at its end, that of the last caller.
+ * Limits how often something runs: the first call runs immediately; of the calls within the next `interval`
+ * milliseconds only the last one runs, at the end of the interval.
  */
 export function throttle(interval: number) {
   let resting = false

@@ -8,7 +8,7 @@ const lower: Numerals = { digits: '○一二三四五六七八九', places: ['',
 const upper: Numerals = { digits: '零壹贰參肆伍陆柒捌玖', places: ['', '拾', '佰', '仟'] }
 const units = ['', '万', '亿', '兆', '京', '垓', '秭', '穰', '沟', '澗', '正', '载', '极']
 
-/** Up to four digits; a zero is written only before a digit that is none. */
+/** Writes up to four digits. Of several zeros in a row only the last is written, and none at the end. */
 function writeGroup(group: string, { digits, places }: Numerals) {
   return [...group]
     .map((digit, i) => {
@@ -31,12 +31,12 @@ function write(value: number | string, numerals: Numerals) {
   return sign + written.join('')
 }
 
-/** A whole number in the everyday form, in which 10 is 一十; anything else gives an empty text. */
+/** A whole number in everyday characters, with 10 as 一十. Returns an empty text for anything else. */
 export function GetLowerChineseString(value: number | string) {
   return write(value, lower)
 }
 
-/** For wide screens: the same in the form used on cheques. */
+/** The same in the characters used on cheques. Only wide screens use it. */
 export function GetUpperChineseString(value: number | string) {
   return write(value, upper)
 }

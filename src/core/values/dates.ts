@@ -33,8 +33,8 @@ function storedHour() {
 const knowsFinancialDay = () => !Number.isNaN(storedHour())
 
 /**
- * Asks for the hour at which the platform's business day begins, unless it is known. Wait for this before the other
- * functions decide anything: until the server has answered they use 7.
+ * Loads the hour at which the platform's business day begins, unless it is known. Await this before using the dates
+ * below for anything but display, because they assume 7 until then.
  */
 const loadFinancialDayDelimitation = sharedRequest(async () => {
   if (knowsFinancialDay()) return
@@ -55,7 +55,7 @@ function getFinancialTimeStr() {
   return `${String(getFinancialDayDelimitation()).padStart(2, '0')}:00`
 }
 
-/** The business day that is running, as the moment at which it began. */
+/** The start of the current business day. */
 function getFinancialDay() {
   const hour = getFinancialDayDelimitation()
   const now = dayjs()
@@ -63,7 +63,7 @@ function getFinancialDay() {
   return now.hour() < hour ? today.subtract(1, 'day') : today
 }
 
-/** First and last day of a quick range around a day. */
+/** The first and last day of a quick range, counted from `day`. */
 function daysOf(type: number, day: Dayjs): [Dayjs, Dayjs] | undefined {
   const week = (of: Dayjs): [Dayjs, Dayjs] => [of.startOf('week'), of.endOf('week')]
   const month = (of: Dayjs): [Dayjs, Dayjs] => [of.startOf('month'), of.endOf('month')]
@@ -94,8 +94,8 @@ function daysOf(type: number, day: Dayjs): [Dayjs, Dayjs] | undefined {
 }
 
 /**
- * The bounds of a quick range. With hours it runs from the start of one business day to the start of
- * another; without them it names its first and last days, which the server reads as whole days.
+ * The bounds of a quick range. With hours it ends where the business day after its last one starts; without them it
+ * consists of its first and last day, which the server reads as whole days.
  */
 function getDateTimeStr(type: number, withHour?: boolean) {
   const days = daysOf(type, getFinancialDay())
@@ -106,10 +106,10 @@ function getDateTimeStr(type: number, withHour?: boolean) {
   return { startTime: first.hour(hour), endTime: last.add(1, 'day').hour(hour) }
 }
 
-/** Servers leave out a time that isn't set, or send the first day of all. */
+/** Servers omit a time that isn't set, or send a day in the year 1. */
 const isSet = (value: ConfigType) => value != null && value !== '' && !String(value).startsWith('0001-')
 
-/** An empty text for a time that isn't set or can't be read. */
+/** Returns an empty text for a time that isn't set or can't be read. */
 const format = (pattern: string) => (value: ConfigType) => {
   const time = dayjs(value)
   return isSet(value) && time.isValid() ? time.format(pattern) : ''

@@ -1,12 +1,12 @@
-/** So many whole numbers in a row. */
+/** `length` consecutive whole numbers. */
 export const series = (length: number, from = 0) => Array.from({ length }, (_, i) => from + i)
 
-/** Every two items of a list, in their order. */
+/** All pairs of items, in the order of the list. */
 export function pairsOf<T>(items: readonly T[]) {
   return items.flatMap((first, i) => items.slice(i + 1).map((second) => [first, second] as const))
 }
 
-/** A sorted copy. Equals keep their order, also in older browsers, whose own sorting forgets it. */
+/** A sorted copy. Equal items keep their order, which the built-in sort of older browsers does not ensure. */
 export function sorted<T>(items: readonly T[], compare: (one: T, other: T) => number) {
   return items
     .map((item, place) => ({ item, place }))

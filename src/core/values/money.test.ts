@@ -20,12 +20,12 @@ test.each([
 })
 
 test.each([
-  // what binary fractions make of 0.3, 5.868, 3.059 and 0.1
+  // results of binary fractions for 0.3, 5.868, 3.059 and 0.1
   [0.1 + 0.2, 0.3, 0.3],
   [5.867999999999999, 5.868, 5.868],
   [(133 * 2.3) / 100, 3.059, 3.059],
   [1_000_000.1 - 1_000_000, 0.1, 0.1],
-  // real decimals behind the third
+  // decimals that are no noise
   [1.9999999, 1.999, 2],
   [1.23456, 1.234, 1.235],
   [-1.23456, -1.234, -1.234],

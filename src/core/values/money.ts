@@ -1,19 +1,19 @@
 import { DecimalPrecision } from '../constants'
 
 /**
- * `x` with its point `places` further right. What was calculated with binary fractions lies a little beside
- * the decimal number that is meant, so only fourteen digits, at most seven of them behind the point, count.
+ * Moves the decimal point of `x` to the right by `places`. Drops all digits after the fourteenth, and decimals after
+ * the seventh, because they are noise of binary fractions.
  */
 function shift(x: number, places: number) {
   return Number(Number((x * 10 ** places).toPrecision(14)).toFixed(7))
 }
 
-/** The way back; adding 0 makes 0 of -0, which would be shown with its sign. */
+/** Undoes `shift`. Adding 0 turns -0 into 0, which would be shown with its sign. */
 function unshift(x: number, places: number) {
   return x / 10 ** places + 0
 }
 
-/** A half goes away from zero. */
+/** Rounds halves away from zero. */
 function toWhole(x: number) {
   return Math.sign(x) * Math.round(Math.abs(x))
 }
@@ -23,17 +23,17 @@ export function round(x: number, places: number) {
   return unshift(toWhole(shift(x, places)), places)
 }
 
-/** `x` without the decimals behind `places`: what the player gets is never rounded up. */
+/** Cuts off further decimals, since what a player receives is never rounded up. */
 export function cutDown(x: number, places = DecimalPrecision) {
   return unshift(Math.trunc(shift(x, places)), places)
 }
 
-/** `x` raised to the next value with `places` decimals. */
+/** `x` rounded up to `places` decimals. */
 export function liftUp(x: number, places = DecimalPrecision) {
   return unshift(Math.ceil(shift(x, places)), places)
 }
 
-/** An amount in whole thousandths of a yuan, in which sums and comparisons are exact. */
+/** Converts to whole thousandths of a yuan, which can be added and compared exactly. */
 export function toMilli(yuan: number | string) {
   return toWhole(shift(Number(yuan), 3))
 }
@@ -42,7 +42,7 @@ export function fromMilli(milli: number) {
   return unshift(milli, 3)
 }
 
-/** An amount as the player reads it; asking for 0 places gives the usual three. */
+/** Rounds an amount for display. 0 places count as not given, which means three. */
 export function fixFloatingNumber(x: number, places?: number) {
   return round(x, places || DecimalPrecision)
 }

@@ -1,7 +1,7 @@
 import { ref } from 'vue'
 import { DateHelper } from './dates'
 
-/** When business days begin, as a text to show, which may have to wait for the server. */
+/** The time at which business days begin, for display. Updates when the server has answered. */
 export function useFinancialTime() {
   const time = ref(DateHelper.getFinancialTimeStr())
   DateHelper.loadFinancialDayDelimitation().then(() => {

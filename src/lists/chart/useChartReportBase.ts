@@ -2,7 +2,7 @@ import dayjs, { type ConfigType } from 'dayjs'
 import { computed, reactive } from 'vue'
 import { type DateRangeOptions, useDateRange } from '../search/useDateRange'
 
-/** One for each series of a chart. */
+/** The colours of the series of a chart. */
 export const colors = [
   '#19d4ae',
   '#5ab1ef',
@@ -19,7 +19,7 @@ export const colors = [
   '#7ba3a8',
 ] as const
 
-/** The range of a screen that shows figures day by day. */
+/** The date range of a page with daily figures. */
 export function useChartReportBase(options: Pick<DateRangeOptions, 'types'> = {}) {
   const range = useDateRange(options)
   const ajaxData = reactive({
@@ -29,7 +29,7 @@ export function useChartReportBase(options: Pick<DateRangeOptions, 'types'> = {}
   return { ...range, ajaxData }
 }
 
-/** What a list holds of a day. */
+/** Finds the item of a day. */
 export function getItem<Item extends { RecordTime: string }>(
   day: ConfigType,
   items?: readonly Item[] | null,
@@ -37,7 +37,7 @@ export function getItem<Item extends { RecordTime: string }>(
   return items?.find(({ RecordTime }) => dayjs(RecordTime).isSame(day, 'day'))
 }
 
-/** A day without an item counts as 0. */
+/** Returns 0 for a day without an item. */
 export function getValue<Item>(item: Item | undefined, field: keyof Item) {
   return item?.[field] ?? 0
 }

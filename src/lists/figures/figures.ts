@@ -1,23 +1,20 @@
-/** A state in the words of the player, and its colour on the dark tag. */
+/** A state as players read it, with the colour of its tag. */
 export interface State {
   text: string
   tone: 'open' | 'win' | 'lose' | 'cancel' | 'done' | 'ongoing' | 'stopped'
 }
 
-/** One value beside its label, as cards, details and reports show it. */
+/** One labelled value in a card, detail or report. */
 export interface Figure {
   label?: string
   value?: unknown
-  /**
-   * `big`: an amount that leads; `earn`: a profit or loss; `numbers`: the numbers of a bet, which may be
-   * megabytes of text.
-   */
+  /** `big`: the main amount; `earn`: a profit or loss; `numbers`: numbers of a bet, which can be megabytes of text. */
   kind?: 'big' | 'earn' | 'numbers' | 'button'
-  /** Needs a line of its own. */
+  /** Takes a whole line. */
   isWide?: boolean
   state?: State
-  /** What a tap on the value does; a `button` looks like one. */
+  /** Makes the value a link, or a button if `kind` says so. */
   tap?(): void
-  /** Makes the value a link to an outside page. */
+  /** Links the value to an outside page. */
   href?: unknown
 }

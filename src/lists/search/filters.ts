@@ -7,19 +7,18 @@ const { dateType } = DateHelper
 export interface Choice {
   kind: 'chips' | 'select'
   label?: string
-  /** What the player changes. */
   model: Ref<unknown>
   options: readonly { text: string; value: unknown }[]
 }
 
-/** One field of a search, in the order in which the player meets it. */
+/** One field of a search form. */
 export type Filter =
   | Choice
-  /** A name to search for; `error` is the server's word on it. */
+  /** A name to search for, with the server's error about it. */
   | { kind: 'text'; placeholder: string; model: Ref<string | undefined>; error?: string }
   | { kind: 'range'; range: DateRange }
 
-/** The quick ranges of a search; pages differ in whether the month is meant to its end or to today. */
+/** The quick ranges of a search. On some pages the month ends today, on others with its last day. */
 export function quickRanges(range: DateRange, month: number = dateType.month): Choice {
   return {
     kind: 'chips',
@@ -33,13 +32,13 @@ export function quickRanges(range: DateRange, month: number = dateType.month): C
   }
 }
 
-/** The same under fields for the days themselves. */
+/** Fields for the first and last day, above the quick ranges. */
 export const dayFilters = (range: DateRange): Filter[] => [
   { kind: 'range', range },
   quickRanges(range, dateType.first_today),
 ]
 
-/** The member of the team whose records are searched. */
+/** Restricts a search to one member of the team. */
 export function userNameFilter({
   form,
   formError,

@@ -1,9 +1,9 @@
 import { computed, type Ref, shallowRef } from 'vue'
 
-/** Compares what a player has chosen with what was searched last: old results must not be read as the new choice. */
+/** Compares the chosen filters with those of the last search, so that old results are not taken for new ones. */
 export function useChoice(choice: () => object, isSearching: Readonly<Ref<boolean>>) {
   const searched = shallowRef<string>()
-  // a name that was typed and deleted again counts as none
+  // a name that was typed and deleted again equals none
   const textOf = () => JSON.stringify(choice(), (_, value) => (value === '' ? undefined : value))
 
   const isAnother = () => textOf() !== searched.value

@@ -6,19 +6,19 @@ import { DateHelper } from '@/core/values/dates'
 const { dateType } = DateHelper
 
 export interface DateRangeOptions {
-  /** The range carries hours: it then runs from one business day's start to another's. */
+  /** Whether the range has hours. It then runs from the start of one business day to the start of another. */
   withHour?: boolean
-  /** The quick ranges under which days that were picked by hand may be found; all unless given. */
+  /** The quick ranges that are recognised in days picked by hand; all by default. */
   types?: readonly number[]
 }
 
-/** The days that a record page searches, as the texts that the server reads, with their quick ranges. */
+/** The date range of a search, as the texts that the server expects, and its quick ranges. */
 export function useDateRange({ withHour = false, types = Object.values(dateType) }: DateRangeOptions = {}) {
   const format = withHour ? DateHelper.formatDateTimeNoSeconds : DateHelper.formatDateTimeWithoutHour
   const bounds = reactive({ start: '', end: '' })
-  /** The quick range that is marked. */
+  /** The selected quick range. */
   const active = ref<number>(dateType.today)
-  /** How far back the server searches; until it has said so, only today can be picked. */
+  /** The earliest time that the server searches. Until it is loaded only today can be picked. */
   const allowSearchTime = shallowRef(dayjs())
 
   function boundsOf(type: number) {
@@ -37,8 +37,8 @@ export function useDateRange({ withHour = false, types = Object.values(dateType)
   }
 
   /**
-   * Brings the marked quick range up to date, since the page may have stood open overnight. Gives a promise when the
-   * platform has yet to say at which hour its days begin.
+   * Applies the selected quick range again, because the day may have changed since. Returns a promise if the hour at
+   * which days begin has to be loaded first.
    */
   function renew() {
     pick(active.value)
@@ -58,7 +58,7 @@ export function useDateRange({ withHour = false, types = Object.values(dateType)
       },
     })
 
-  /** Whether a day lies too far back to be picked. */
+  /** Whether a day is too long ago to be picked. */
   function notBeforeDate(date: ConfigType) {
     return dayjs(date).isBefore(allowSearchTime.value.subtract(1, 'day'))
   }

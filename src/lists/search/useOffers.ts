@@ -2,7 +2,7 @@ import { shallowRef } from 'vue'
 import { getJSON, latest } from '@/core/server/request'
 import { tellStatus } from '@/ui/forms/tellFailure'
 
-/** What the server offers for a search. The requests go out one after the other, and a failure is told. */
+/** Loads the options that the server offers for a search, one request after the other, and shows failures. */
 export function useOffers<T extends object>(...paths: string[]) {
   const offers = shallowRef<Partial<T>>({})
   const newest = latest()

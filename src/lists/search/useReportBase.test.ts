@@ -18,7 +18,7 @@ const bets = (from: number, count: number) => Array.from({ length: count }, (_, 
 const page = (from: number, count: number) => ({ data: bets(from, count), recordsTotal: 250 })
 const sentBody = () => post.mock.lastCall?.[1] as SentSearch['body']
 
-/** What a list sends when it is scrolled to its end. */
+/** The scroll event of a list at its end. */
 const atEnd = { target: document.createElement('div') }
 
 function open(spec: Partial<ListSpec<Bet, { State: number | null }>> = {}) {
@@ -56,7 +56,7 @@ test('further pages go on with the search as it was started, without the rows th
   )
 
   list.form.State = 3
-  // two bets made meanwhile have pushed two known ones onto this page
+  // two new bets have moved two known ones onto this page
   post.mockResolvedValueOnce(page(99, 100))
   await list.scrollSearch(atEnd)
   expect(sentBody()).toMatchObject({ Start: 100, State: null })
@@ -194,7 +194,7 @@ test('a search waits for the hour at which days begin, and the next one asks aga
   expect(sentBody().StartTime).toBe('2024/03/10 10:00')
   expect(post).toHaveBeenCalledTimes(2)
 
-  // the hour that comes after a search does not hide its rows
+  // an hour that arrives after the search does not hide its rows
   session.set(keys.FINANCIAL_DAY_DELIMITATION, 7)
   list.form.State = 3
   list.form.State = null

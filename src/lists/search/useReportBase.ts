@@ -13,34 +13,34 @@ export interface SearchReply<Row> {
   recordsTotal?: number | null
 }
 
-/** A request of a search as it went out. */
+/** A search request as it was sent. */
 export interface SentSearch {
   url: string
   body: { Start: number; Length: number; StartTime?: string; EndTime?: string; [field: string]: unknown }
 }
 
-/** What one list searches and how it takes the answers. */
+/** The search of one list, and how it handles the replies. */
 export interface ListSpec<
   Row,
   Form extends object = object,
   Reply extends SearchReply<Row> = SearchReply<Row>,
 > extends DateRangeOptions {
-  /** The filters, reactive when the list's own functions read them; the range joins them. */
+  /** The filters, to which the range is added. Must be reactive if the list's own functions read it. */
   form?: Form
-  /** Stands in place of the rows when there are none. */
+  /** Shown when the search finds no rows. */
   noDataMsg?: string
-  /** The same when the server misses an input. */
+  /** Shown when the server reports a missing input. */
   missInput?: string
   ajaxUrl(): string
-  /** The fields of the search when they are not those of the form. */
+  /** The fields to send instead of the form and its range. */
   ajaxData?(): object
-  /** False keeps the search from starting. */
+  /** Returns false to prevent a search. */
   searchVaild?(): boolean
-  /** The last chance to change the form. */
+  /** May still change the form. */
   beforeSearch?(): void
-  /** Adds to a row what the list shows of it. */
+  /** Adds fields to a row that the list shows. */
   fillRecord?(row: Row, reply: Reply): void
-  /** Names a row: new records push old ones onto the next page, which then come twice. Rows without one all stay. */
+  /** Identifies a row, because new records can move old ones onto the next page, which then arrive twice. */
   rowKey?: keyof Row
   ajaxSuccess?(reply: Reply): void
   ajaxError?(failure: FailedRequest): void
@@ -52,14 +52,14 @@ function hasMissInput({ status, responseJSON }: FailedRequest) {
   return status === 400 && !!errors && 'MissInput' in errors
 }
 
-/** Stands in place of the rows until the player has searched. */
+/** Shown until the player has searched. */
 export const notSearched = '查询后显示结果'
 
-/** What the server finds wrong with a search, unless it is the user name, whose field says it. */
+/** The server's error about a search, unless it is about the user name, whose field shows it. */
 export const errorWithoutField = (formError: Record<string, string>) =>
   Object.entries(formError).find(([field]) => !/^LoginId$/i.test(field))?.[1] ?? ''
 
-/** A search whose rows come page by page while the player scrolls. */
+/** A search that loads further pages of rows while the player scrolls. */
 export function useReportBase<
   Row extends object,
   Form extends object = object,
@@ -72,14 +72,14 @@ export function useReportBase<
   const { formError, ResetValidateInfo, ResolveErrorFromServer } = useFormValidation(form)
 
   const records = shallowRef<Row[]>([])
-  /** Unknown until the search has found something or nothing. */
+  /** Undefined until the search has finished. */
   const recordsTotal = ref<number>()
   const errMsg = ref(notSearched)
   const searchLocked = ref(false)
   const noMoreRecord = ref(false)
-  /** The search whose rows are shown, whatever the form says by now. */
+  /** The search whose rows are shown. The form may have changed since. */
   const sent = shallowRef<SentSearch>()
-  /** Where the next page starts. */
+  /** The offset of the next page. */
   let nextStart = 0
   const newest = latest()
 
@@ -112,7 +112,7 @@ export function useReportBase<
     return (await postJSON<Reply | null>(url, body, { ownFailure: true })) ?? ({} as Reply)
   }
 
-  /** Whether the rows are those of the server, unless another search has taken over. */
+  /** Returns false if the request failed, unless another search has replaced it. */
   async function load(search: SentSearch) {
     searchLocked.value = true
     let failure: FailedRequest | undefined
@@ -136,7 +136,7 @@ export function useReportBase<
   }
   const { isAnother, isOutdated, keepChoice } = useChoice(chosenSearch, searchLocked)
 
-  /** What is sent of the choice: each day with the hour at which it begins. */
+  /** The chosen search with the hour at which days begin, which the server expects after each day. */
   function searchToSend() {
     const search = chosenSearch()
     for (const edge of ['StartTime', 'EndTime'] as const) {
@@ -145,7 +145,7 @@ export function useReportBase<
     return search
   }
 
-  /** Starts anew from the first row, also in place of a search that is under way: the player wants another one. */
+  /** Searches from the first row. Replaces a search that is still running. */
   async function restart() {
     if (spec.searchVaild?.() === false) return false
     records.value = []
@@ -155,7 +155,7 @@ export function useReportBase<
     noMoreRecord.value = false
     ResetValidateInfo()
     searchLocked.value = true
-    // a list with fields of its own has no days
+    // lists with fields of their own have no range
     const daysToCome = spec.ajaxData ? undefined : range.renew()
     if (daysToCome && !(await newest(daysToCome))) return true
     spec.beforeSearch?.()
@@ -164,12 +164,12 @@ export function useReportBase<
     return load(sent.value)
   }
 
-  /** The same for a button, which is tapped twice before the answer is there. */
+  /** Like `restart`, but ignores repeated taps while the same search is running. */
   async function search() {
     if (!searchLocked.value || isAnother()) await restart()
   }
 
-  /** Fetches the next page while the rows ahead still fill two screens, so that the thumb never meets the end. */
+  /** Loads the next page when less than two screens of rows are left, so that scrolling never has to stop. */
   async function scrollSearch({ target }: Pick<Event, 'target'>) {
     const box = target instanceof Element ? target : document.scrollingElement
     if (!box || !sent.value || !records.value.length || searchLocked.value || noMoreRecord.value) return
@@ -179,7 +179,7 @@ export function useReportBase<
     await load({ url, body: { ...body, Start: nextStart } })
   }
 
-  /** The pages that are shown, one after the other: a server may refuse to give more rows at once. */
+  /** Loads the shown rows page by page, because servers limit how many rows they return. */
   async function loadShown({ url, body }: SentSearch) {
     const pages: Reply[] = []
     for (let Start = 0; Start < nextStart; Start += PAGE_LENGTH) {
@@ -191,10 +191,7 @@ export function useReportBase<
     return pages
   }
 
-  /**
-   * Loads the rows that are shown once more, since something has happened to them; until then they stay. False when they
-   * may still be the old ones.
-   */
+  /** Reloads the shown rows, which stay until the reply arrives. Returns false if they may still be outdated. */
   async function refresh() {
     if (!sent.value || !nextStart || searchLocked.value) return false
     try {
@@ -211,15 +208,14 @@ export function useReportBase<
     }
   }
 
-  /** The same after a change that nobody should take for undone: old rows don't stay when no new ones come. */
+  /** Reloads the rows after a change. If that fails, the old rows are removed, as they would hide the change. */
   const update = async () => (await refresh()) || restart()
 
-  /** Shows what has changed about a record. */
   function patch(key: Row[keyof Row], changes: Partial<Row>) {
     records.value = records.value.map((row) => (rowKey && row[rowKey] === key ? { ...row, ...changes } : row))
   }
 
-  /** Takes out a record that is gone: the records that follow it have moved up by one. */
+  /** Removes a deleted record. On the server all later ones have moved up by one. */
   function remove(key: Row[keyof Row]) {
     const left = records.value.filter((row) => !rowKey || row[rowKey] !== key)
     if (left.length === records.value.length) return

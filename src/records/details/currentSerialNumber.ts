@@ -1,6 +1,6 @@
 import { loadIssueInfo } from '@/lottery/issues/gameIssues'
 
-/** The issue of a game that can be bet on now, if there is one. */
+/** The open issue of a game, if there is one. */
 export async function currentSerialNumber(gameId: number) {
   const { CurrentIssue } = await loadIssueInfo(gameId)
   return CurrentIssue?.SerialNumber

@@ -3,14 +3,14 @@ import { tellStatus } from '@/ui/forms/tellFailure'
 import { useChange } from '@/ui/forms/useChange'
 
 interface CancelledPanel {
-  /** Shows the record as the server has it by now. */
+  /** Loads the record again. */
   reload?(): Promise<unknown>
-  /** Shows the same in the list. */
+  /** Updates the row in the list. */
   canceled(): void
   failText: string
 }
 
-/** Takes back what was bet, for the panel of its record. */
+/** Cancels a bet or a chase from its detail panel. */
 export function useCancellation({ reload, canceled, failText }: CancelledPanel) {
   async function load() {
     store.dispatch('USER_INFO_WALLET_AMOUNT')

@@ -39,7 +39,7 @@ async function open(name: string, ...rows: object[]) {
   return list
 }
 
-/** Chooses in the filter that offers the option. */
+/** Selects an option in whichever filter offers it. */
 function choose(list: RecordList, option: string) {
   for (const filter of list.filters()) {
     const found = 'options' in filter && filter.options.find(({ text }) => text === option)
@@ -82,7 +82,7 @@ test('in the bet page every tap on a filter searches, in place of a search for a
     [null, 3],
     [null, 3, 3],
   ]) {
-    // Vue takes no click of the moment in which the page was made
+    // Vue ignores clicks in the millisecond in which the listener was added
     await vi.advanceTimersByTimeAsync(1)
     won?.click()
     expect(searches().map(([, body]) => (body as SentSearch['body']).State)).toEqual(states)

@@ -5,7 +5,7 @@ import { useCashFlowRecords } from './useCashFlowRecords'
 import { useDepositAndWithdrawRecords } from './useDepositAndWithdrawRecords'
 import { useScheduleRecords } from './useScheduleRecords'
 
-/** The list of each page of records, by the name of its route. */
+/** The list of each record page, by route name. */
 export const listsByRoute: Record<string, () => RecordList> = {
   BetRecord: () => useBetRecords(),
   TeamBetRecord: () => useBetRecords(true),

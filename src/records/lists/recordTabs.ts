@@ -1,4 +1,4 @@
-/** The head of the pages about bets and chases, which lead to each other. */
+/** Links between the records of bets and of chases. */
 export const recordTabs = (isTeamReport: boolean) => {
   const team = isTeamReport ? 'Team' : ''
   return [

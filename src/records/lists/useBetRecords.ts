@@ -19,10 +19,10 @@ interface Form {
   LoginId?: string
 }
 
-/** The bets of outside games are searched elsewhere and have no page of their own. */
+/** Bets on outside games have another address for searches, and no detail page. */
 const isOwnGame = (type: unknown) => type === GameType.LOTTERY || type === GameType.VRLottery
 
-/** The search for lottery bets: the player's own or those of an agent's team; in the bet page, today's. */
+/** Searches lottery bets: the player's own, those of an agent's team, or today's on the bet page. */
 export function useBetSearch({ isTeamReport = false, isBetPage = false } = {}) {
   const { detail, open, closeDetail } = useDetail()
   const form = reactive<Form>({ GameType: GameType.LOTTERY, State: null })
@@ -78,7 +78,7 @@ export function useBetSearch({ isTeamReport = false, isBetPage = false } = {}) {
 export function useBetRecords(isTeamReport = false): RecordList<BetRecordDetail> {
   const { stateFilter, ...list } = useBetSearch({ isTeamReport })
 
-  // no filter here needs the answers, but a failure tells that the records can't be reached
+  // no filter uses the replies, but a failure shows early that the records can't be reached
   const { load } = useOffers('/api/BetRecord/Init', '/api/Bet/GetBetConfig')
   list.range.getAllowSearchTime().then(load)
 

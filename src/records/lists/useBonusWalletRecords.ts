@@ -48,10 +48,10 @@ const reviewResults: Partial<Record<string, string>> = { SUCCESS: '提交成功'
 
 const daysOf = ({ StartDate, EndDate }: BonusWalletPeriod) => `${dayText(StartDate)}~${dayText(EndDate)}`
 
-/** What the wallet must hold is known once the period is over. */
+/** Whether the period is over. The balance that the wallet must hold is not known before. */
 const isOver = ({ EndDate }: BonusWalletPeriod) => dayText(DateHelper.getFinancialDay()) > dayText(EndDate)
 
-/** The player's benefits: what each period brought, and whether it is paid. */
+/** Lists the player's benefits by period, with the state of their payment. */
 export function useBonusWalletRecords(): RecordList<BonusWalletRecordRow> {
   const ALL = '全部'
   const chosen = ref(ALL)
@@ -81,7 +81,7 @@ export function useBonusWalletRecords(): RecordList<BonusWalletRecordRow> {
     try {
       const path = '/api/BonusWallet/GetDateTimeSelection'
       const reply = await newest(getJSON<BonusWalletPeriod[]>(path))
-      // an object comes in place of the list where there are no periods
+      // the server sends an object instead of an empty list
       periods.value = Array.isArray(reply) ? reply : []
     } catch (error) {
       tellStatus(error)

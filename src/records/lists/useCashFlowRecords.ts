@@ -13,7 +13,7 @@ import ScheduleRecordDetailComponent from '../details/ScheduleRecordDetailCompon
 import CashFlowLine from './CashFlowLine.vue'
 
 interface CashFlowRow {
-  /** Tells changes apart, which have no id of their own; equal payments to many members can't be told apart. */
+  /** Identifies a change that stems from a record. Payments have no key, as many can be equal. */
   key?: string
   ClassificationStr: string
   Balance: number
@@ -24,14 +24,14 @@ interface CashFlowRow {
   CreateTime: string
   HasDetail: boolean
   RecordType: RecordType
-  /** Empty for a payment, which stems from no record. */
+  /** Empty for payments, which have no source record. */
   SourceSerialNumber: string
 }
 
 const OWN = '/api/CashFlowRecord/Search'
 const TEAM = '/api/TeamCashFlowRecord/Search'
 
-/** Kinds of change whose note stands as the server wrote it, also when it is empty. */
+/** Kinds of change that show the note of the server even if it is empty. */
 const withOwnNote: CashFlowType[] = [
   CashFlowType.DRAW,
   CashFlowType.CANCELLED_DRAW,
@@ -44,7 +44,7 @@ export function noteFormat({ Type, Note, TypeStr }: Pick<CashFlowRow, 'Type' | '
   return Note || (withOwnNote.includes(Type) ? '' : (TypeStr ?? ''))
 }
 
-/** The records from which changes stem, and how they are shown. */
+/** How to load and show the source of a change. */
 const details: Partial<Record<RecordType, { area: string; panel: Component; failed: string }>> = {
   [RecordType.BETRECORD]: {
     area: 'BetRecord',
@@ -60,7 +60,7 @@ const details: Partial<Record<RecordType, { area: string; panel: Component; fail
 
 const canOpen = (row: CashFlowRow) => row.HasDetail && !!details[row.RecordType]
 
-/** Every change of the player's wallet; agents see those of their team as well. */
+/** Lists all changes of the player's wallet, and for agents those of their team. */
 export function useCashFlowRecords(): RecordList<CashFlowRow> {
   const TeamOrPerson = ref<'team' | 'person'>('team')
   const isTeamReport = computed(() => store.state.userinfo.isAgent && TeamOrPerson.value === 'team')
@@ -125,7 +125,7 @@ export function useCashFlowRecords(): RecordList<CashFlowRow> {
     open(row) {
       const source = details[row.RecordType]
       if (!source) return undefined
-      // what may be done with a record goes by the search that found it
+      // decided by the search that found the record, not by the current filter
       const isOwn = sent.value?.url === OWN
       return open(path`/api/${source.area}/Detail/SN/${row.SourceSerialNumber}`, source.failed, {
         panel: source.panel,

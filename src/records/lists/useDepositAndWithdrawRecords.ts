@@ -13,7 +13,7 @@ import { useReportBase } from '@/lists/search/useReportBase'
 
 const { DEPOSIT, WITHDRAW, USDT_DEPOSIT, USDT_WITHDRAW } = WithdrawAndDepositRecordType
 
-/** The states that are listed of each kind of request; null for all. */
+/** Which states of each kind of request are listed; null for all. */
 const listedStates: Partial<Record<WithdrawAndDepositRecordType, number[] | null>> = {
   [DEPOSIT]: null,
   [WITHDRAW]: [WithdrawRequestState.CONFIRM, WithdrawRequestState.CANCEL],
@@ -30,7 +30,7 @@ interface DepositWithdrawRecordRow {
   StateStr: string
   CreateTime: string
   Note?: string | null
-  /** The payment provider's page of an online payment. */
+  /** The page of the payment provider. */
   TPPUrl?: string | null
 }
 
@@ -64,7 +64,7 @@ const withdrawFigures = (row: DepositWithdrawRecordRow): Figure[] => [
   { label: '备注：', value: row.Note },
 ]
 
-/** The player's finished deposits and withdrawals. */
+/** Lists the player's deposits, and his finished withdrawals. */
 export function useDepositAndWithdrawRecords(): RecordList<DepositWithdrawRecordRow> {
   const showSearchBox = ref(true)
   const form = reactive({
@@ -95,7 +95,7 @@ export function useDepositAndWithdrawRecords(): RecordList<DepositWithdrawRecord
 
   return {
     ...report,
-    // the search covers the rows: nobody reads them together
+    // the search box covers the rows, so they stay as they are when it is closed
     isOutdated: undefined,
     title: '充提纪录',
     showSearchBox,

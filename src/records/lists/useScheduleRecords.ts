@@ -19,7 +19,7 @@ interface Form {
   LoginId?: string
 }
 
-/** The player's chases, or those of an agent's team. */
+/** Lists the player's chases, or those of an agent's team. */
 export function useScheduleRecords(isTeamReport = false): RecordList<ScheduleRecordDetail> {
   const { detail, open, closeDetail } = useDetail()
   const report = useReportBase<ScheduleRecordDetail, Form>({

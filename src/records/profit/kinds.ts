@@ -3,7 +3,7 @@ import { reportRows } from './reportRows'
 
 const { ALL, CARD, ESPORT, SPORT, VIDEO_SLOT } = ExternalGameCategory
 
-/** What the server is asked for and what it shows, for each tab of a profit report. */
+/** The tabs of a profit report, with the fields that they send and the rows that they show. */
 export const profitKinds = {
   LOTTERY: { tab: '彩票盈亏', Category: '', gameType: '', games: undefined, rows: reportRows.lottery },
   EXTERNAL: {

@@ -26,7 +26,7 @@ beforeEach(() => {
 const categories = [
   { Value: 1, Text: '时时彩' },
   { Value: 30, Text: 'VR彩票' },
-  // stands for no variants
+  // has no variants
   { Value: 77, Text: '新彩种' },
 ]
 

@@ -3,13 +3,13 @@ import type { Figure } from '@/lists/figures/figures'
 
 type Amounts = Partial<Record<string, number | null>>
 
-/** The figures of one account as the server sends them, in yuan; which ones, the kind of report says. */
+/** The figures of one account in yuan. Which fields there are depends on the kind of report. */
 export interface ProfitFigures {
   ExtraFields?: Amounts | null
   [field: string]: Amounts | number | null | undefined
 }
 
-/** The outside games come as a list by platform, whose last item is the total. */
+/** Outside games have a list with the figures of each platform, whose last item is the total. */
 export type Statistics = ProfitFigures | ProfitFigures[] | null | undefined
 
 export const totalOf = (statistics: Statistics) =>
@@ -17,14 +17,14 @@ export const totalOf = (statistics: Statistics) =>
 
 export interface ReportRow {
   label: string
-  /** The field, or several that are shown as their sum; `+Name` stands for one of the `ExtraFields`. */
+  /** One field, or several to add up. `+Name` is one of the `ExtraFields`. */
   value: string | readonly string[]
   kind?: Figure['kind']
-  /** What the TG card games show instead; null for nothing. */
+  /** The field for TG card games, or null if they have no such row. */
   tg?: string | null
   /** Only known for all lottery categories together. */
   isOverall?: boolean
-  /** How the row is called where accounts are sorted by it. */
+  /** The name of the row as a column to sort by. */
   column: string
 }
 
@@ -67,7 +67,7 @@ export function amountOf(figures: ProfitFigures, value: ReportRow['value']) {
   return fixFloatingNumber(value.reduce((sum, name) => sum + (Number(fieldOf(figures, name)) || 0), 0))
 }
 
-/** The rows of a report filled with figures; `isPartial` when they cover some lottery categories only. */
+/** Fills the rows of a report. `isPartial` says that the figures cover only some lottery categories. */
 export function fill(
   rows: readonly ReportRow[],
   figures: ProfitFigures,

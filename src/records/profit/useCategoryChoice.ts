@@ -6,9 +6,9 @@ export interface LotteryCategory {
   Text: string
 }
 
-/** The lottery categories that a team report covers. */
+/** Selects the lottery categories that a team report covers. */
 export function useCategoryChoice(lotteryCategory: Readonly<Ref<readonly LotteryCategory[]>>) {
-  /** What was unticked: all categories count until the player says otherwise. */
+  /** Unticked categories are stored, because all are selected at first. */
   const unselected = ref<LottoCategory[]>([])
 
   const isSelected = ({ Value }: LotteryCategory) => !unselected.value.includes(Value)
@@ -18,7 +18,7 @@ export function useCategoryChoice(lotteryCategory: Readonly<Ref<readonly Lottery
     checkedAll.value ? '全部' : selected.value.map(({ Text }) => Text).join(','),
   )
 
-  /** A category stands for its variants too, or for itself alone. */
+  /** Includes the variants of each category. */
   const selectedID = computed(() =>
     selected.value.flatMap(({ Value }) => LottoCategoryProfitGroup[Value] ?? [Value]),
   )
@@ -34,7 +34,7 @@ export function useCategoryChoice(lotteryCategory: Readonly<Ref<readonly Lottery
       : unselected.value.filter((one) => one !== Value)
   }
 
-  /** The boxes to tick. */
+  /** The checkboxes. */
   const ticks = computed(() => [
     { text: '全部', isOn: checkedAll.value, tap: CheckAllSelected },
     ...lotteryCategory.value.map((category) => ({

@@ -10,10 +10,7 @@ import { type ProfitKind, profitKinds } from './kinds'
 
 const { today, yesterday, last_7days, first_today } = DateHelper.dateType
 
-/**
- * The search of a profit report: one kind of game at a time, and what was found is gone as soon as the player
- * turns to another kind.
- */
+/** The search of a profit report, for one kind of game at a time. Choosing another kind clears the results. */
 export function useProfitSearch<Fields extends object, Offers extends object = object>(
   clear: () => void,
   fields: Fields,
@@ -25,7 +22,7 @@ export function useProfitSearch<Fields extends object, Offers extends object = o
     gameType: '' as string | number,
     StartTime: range.start,
     EndTime: range.end,
-    /** Stays as an outside game has set it. */
+    /** Lotteries keep the value of the last outside game. */
     ExternalCategorySelected: undefined as readonly number[] | undefined,
     ...fields,
   })
@@ -57,14 +54,14 @@ export function useProfitSearch<Fields extends object, Offers extends object = o
     clear()
   }
 
-  /** Prepares a new search; gives nothing when the player turns elsewhere before its days are known. */
+  /** Prepares a search. Returns undefined if the player has chosen another kind of game meanwhile. */
   function begin() {
     searchLocked.value = true
     beforeSearch()
     return newest(Promise.resolve(range.renew() ?? true))
   }
 
-  /** The player has turned elsewhere: a reply that is still on its way has nothing to say any more. */
+  /** Ignores the reply to a search that is still running. */
   function moveOn() {
     newest(Promise.resolve())
     searchLocked.value = false
@@ -79,7 +76,7 @@ export function useProfitSearch<Fields extends object, Offers extends object = o
     errMsg.value = notSearched
   }
 
-  /** The reply; nothing when it failed, which the player is told, or when he has moved on. */
+  /** Returns the reply, or undefined if the request failed, which is shown, or if `moveOn` was called meanwhile. */
   async function send<Reply extends object>(url: string, body: object) {
     searchLocked.value = true
     try {

@@ -24,7 +24,7 @@ interface Reply {
 const fields = {
   IncludeEmptyPlayer: false,
   IsDuelLottery: false,
-  /** Null for all. */
+  /** Null for all categories. */
   LotteryCategorySelected: null as readonly LottoCategory[] | null,
   LoginId: '',
 }
@@ -34,7 +34,7 @@ const PROFIT = '盈亏'
 
 type Place = 'summary' | 'self' | 'member'
 
-/** The rows for an account under the summary, which calls what was won otherwise. */
+/** The rows of a report. For outside games the summary has another label for prizes than the accounts below it. */
 function rowsOf(kind: ProfitKind, place: Place): readonly ReportRow[] {
   const { rows } = profitKinds[kind]
   if (rows !== reportRows.outsideGames) return rows
@@ -46,11 +46,11 @@ function rowsOf(kind: ProfitKind, place: Place): readonly ReportRow[] {
     }))
 }
 
-/** The profit of an agent's team, one level of accounts at a time. */
+/** The profit report of an agent's team, which is read level by level. */
 export function useTeamProfit() {
-  /** The levels that have come, by the account at their head. */
+  /** The loaded levels, by the account above their members. */
   const records = ref(new Map<string, ProfitStatistics[]>())
-  /** The way down from the account that was searched to the one that is shown. */
+  /** The accounts from the searched one down to the one that is shown. */
   const breadcrumbs = ref<string[]>([])
   const report = useProfitSearch<typeof fields, { Categories: LotteryCategory[] }>(() => {
     records.value = new Map()
@@ -68,7 +68,7 @@ export function useTeamProfit() {
     const reply = await report.send<Reply>('/api/ZQTeamProfitReport/Search', body)
     if (!reply) return
     const CurrentLoginId = reply.CurrentLoginId ?? body.LoginId
-    // who is not named stands on no level
+    // rows without an account belong to no level
     const level = (reply.Data ?? []).filter(({ PlayerInfo }) => PlayerInfo)
     isPartial.value = !!body.LotteryCategorySelected
     records.value.set(CurrentLoginId, markRaw(level))
@@ -85,7 +85,7 @@ export function useTeamProfit() {
     await sendSearch({ ...form })
   }
 
-  /** Opens the level of a member as it was searched, whatever the form says by now. */
+  /** Opens the level of a member with the filters of the last search, not with those of the form. */
   async function nestSearch(LoginId: string) {
     if (searchLocked.value) return
     if (records.value.has(LoginId)) breadcrumbs.value.push(LoginId)
@@ -103,7 +103,7 @@ export function useTeamProfit() {
 
   function selectType(chosen: ProfitKind) {
     report.selectType(chosen)
-    // the server tells the hash game from the lotteries by it, for teams only
+    // only for teams does the server need this to tell the hash game from lotteries
     if (chosen === 'BLOCKCHAIN') form.gameType = GameType.BlockChainLottery
     OrderColumn.value = PROFIT
   }
@@ -138,7 +138,7 @@ export function useTeamProfit() {
     return fill(rows, statistics, { isTG: kind.value === 'TG', isPartial: isPartial.value })
   }
 
-  /** What the searched account and its whole team have brought. */
+  /** The figures of the whole team, and of the account above it. */
   const totals = computed(() => {
     const agent = level.value.find(({ PlayerInfo }) => PlayerInfo.LoginId === currentLoginId.value)
     if (!agent) return []
@@ -168,7 +168,7 @@ export function useTeamProfit() {
         name: LoginId,
         count: TeamMemberCount,
         profit: figureOf(PROFIT),
-        // by what the members are in order, unless it stands there anyway
+        // the column by which members are sorted, unless the profit is shown anyway
         note: order && order.kind !== 'earn' ? order : figureOf('投注'),
         figures: () => figuresOf(member, 'member'),
         openTeam: () => nestSearch(LoginId),
