@@ -6,7 +6,7 @@ import { betMessages } from '@/plays/model/messages'
 import { costOf } from '@/plays/model/ticket'
 import { copyText } from '@/ui/copyText'
 import { $dialog } from '@/ui/dialogs'
-import { readMultiple } from '@/ui/forms/multiple'
+import type { Multiple } from '@/ui/forms/multiple'
 import { withLoading } from '@/ui/loading'
 import type { BetZone } from '../betZone'
 
@@ -76,8 +76,7 @@ async function copyExcludeResult() {
 export function useExcludeBetType() {
   const multiple = computed({
     get: () => state()?.multiple ?? 1,
-    set: (typed: string | number) =>
-      store.commit('BET_EXCLUDE_BETTYPE_MULTIPLE', { Multiple: readMultiple(typed) }),
+    set: (Multiple: Multiple) => store.commit('BET_EXCLUDE_BETTYPE_MULTIPLE', { Multiple }),
   })
   const unit = computed({
     get: () => state()?.unit ?? 2,

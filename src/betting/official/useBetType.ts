@@ -5,7 +5,7 @@ import { ask, askDantiao, checkMilliMode } from '@/placing/checks'
 import { betMessages } from '@/plays/model/messages'
 import { missingPositions, whatIsMissing } from '@/plays/model/missing'
 import { costOf } from '@/plays/model/ticket'
-import { readMultiple } from '@/ui/forms/multiple'
+import type { Multiple } from '@/ui/forms/multiple'
 import type { BetZone } from '../betZone'
 import type { PlayChoice } from '../playStore'
 
@@ -58,8 +58,7 @@ export function useBetType() {
 
   const multiple = computed({
     get: () => state()?.multiple ?? 1,
-    set: (typed: string | number) =>
-      store.dispatch('BET_BETTYPE_SET_MULTIPLE', { multiple: readMultiple(typed) }),
+    set: (multiple: Multiple) => store.dispatch('BET_BETTYPE_SET_MULTIPLE', { multiple }),
   })
   const unit = computed({
     get: () => state()?.unit ?? 2,
