@@ -6,7 +6,7 @@ import { type Module, shareFiles, withImports } from './shareFiles.ts'
 const families =
   /src\/plays\/.*(shiShiCai|elevenXFive|kuaiKai|kuai3|kuaiLe10|fuCai3D|p3p5|happy8|qiXingCai|lucky28)\b/
 
-/** What always comes together: the plays of a lottery family, and the library below everything. */
+/** The file of modules that always load together: the plays of a lottery family, and Vue. */
 function knownFile(id: string) {
   const family = families.exec(id)?.[1]
   if (family) return `plays-${family}`
@@ -17,11 +17,11 @@ interface Entries {
   documents: string[]
   /** The module that imports the pages. */
   routes: string
-  /** The pages that everybody opens, or all agents. */
+  /** Pages that every player or every agent opens. */
   commonPages: string[]
 }
 
-/** Decides which modules come in one file: a page would otherwise ask for three dozen, most of them tiny. */
+/** Decides which modules share a file. By default a page would load three dozen files, most of them tiny. */
 export function chunks({ documents, routes, commonPages }: Entries): Plugin {
   const start = new Set<string>()
   const used = new Set<string>()
@@ -39,7 +39,7 @@ export function chunks({ documents, routes, commonPages }: Entries): Plugin {
                 { name: (id) => names.get(id) ?? null, debugName: 'shared files' },
                 { name: 'start', tags: ['$initial'], minShareCount: 2 },
                 { name: (id) => void used.add(id), tags: ['$initial'], debugName: 'none' },
-                // what a document imports only in name, such as most constants
+                // what a document imports without running it, such as most constants
                 {
                   name: (id) => parse(id).name,
                   test: (id) => start.has(id) && !used.has(id),
@@ -55,7 +55,7 @@ export function chunks({ documents, routes, commonPages }: Entries): Plugin {
       const modules = new Map<string, Module>()
       for (const id of this.getModuleIds()) {
         const { importedIds = [], dynamicallyImportedIds = [], code } = this.getModuleInfo(id) ?? {}
-        // a style sheet leaves no code behind
+        // a style sheet has no code at this point
         const size = id.endsWith('.css') && !id.includes('?') ? statSync(id).size : (code?.length ?? 0)
         modules.set(id, { imports: importedIds, later: dynamicallyImportedIds, size, file: knownFile(id) })
       }
@@ -70,7 +70,7 @@ export function chunks({ documents, routes, commonPages }: Entries): Plugin {
         const [asker = ''] = file.askers
         const isOwn = file.askers.size === 1
         const name = file.name ?? (isOwn ? parse(asker).name : `shared${i}`)
-        // what only a part of a page needs comes with that part anyway
+        // the bundler puts what only a part of a page needs into the file of that part
         if (!isOwn || pages.includes(asker) || file.name) for (const id of file.modules) names.set(id, name)
       }
     },

@@ -3,8 +3,8 @@ import type { Plugin } from 'vite'
 import { loadedFiles } from './loadedFiles.ts'
 
 /**
- * Prints what a player downloads before a page shows, compressed: everything that the documents of the client load
- * at once, and of what comes later the files with modules whose names are given.
+ * Prints the compressed size of what a player downloads before a page shows: all files that the documents load at
+ * once, and those later ones with a module that matches `later`.
  */
 export function downloadSize(page: string, later: RegExp): Plugin {
   let log = console.info

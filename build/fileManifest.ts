@@ -3,7 +3,7 @@ import { readdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import type { Plugin } from 'vite'
 
-/** The files of a folder by name, then those of each folder in it. */
+/** Lists the files of a folder by name, then those of each folder in it. */
 function filesOf(root: string, folder = ''): string[] {
   const entries = readdirSync(join(root, folder), { withFileTypes: true })
   const byName = entries.sort((a, b) => (a.name < b.name ? -1 : 1))
@@ -18,7 +18,7 @@ function describeFile(root: string, href: string) {
   return { href, size: content.length, integrity: ['sha256', 'sha384', 'sha512'].map(digest).join(' ') }
 }
 
-/** Writes what the live update compares to find the client files that have changed. */
+/** Writes the list from which a live update finds the files that have changed. */
 export function fileManifest(name: string): Plugin {
   return {
     name: 'file-manifest',

@@ -3,8 +3,8 @@ import { resolve } from 'node:path'
 import type { Plugin } from 'vite'
 
 /**
- * Puts files into the pages in place of `<!-- include path -->`: what they hold is there with the first paint
- * and costs no request.
+ * Replaces `<!-- include path -->` in the HTML pages by that file, which then costs no request and shows with the
+ * first paint.
  */
 export function include(): Plugin {
   let root = ''

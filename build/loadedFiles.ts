@@ -1,6 +1,6 @@
 import type { Rolldown } from 'vite'
 
-/** Scripts with all scripts and style sheets that come with them. */
+/** The given scripts and everything that loads with them: other scripts and style sheets. */
 export function loadedFiles(bundle: Rolldown.OutputBundle, scripts: string[]) {
   const found = new Set(scripts)
   for (const file of found) {

@@ -4,7 +4,7 @@ import { type Plugin, runnerImport } from 'vite'
 import type { RouteRecordRaw } from 'vue-router'
 import { loadedFiles } from './loadedFiles.ts'
 
-/** The modules that each page is made of, by the first part of its path. */
+/** The modules of each page, by the first part of its path. */
 async function readPages(routes: string) {
   const { module } = await runnerImport<{ routes: RouteRecordRaw[] }>(resolve(routes), {
     resolve: { alias: { '@': resolve('src') } },
@@ -13,7 +13,7 @@ async function readPages(routes: string) {
 
   function read(records: RouteRecordRaw[], around: string[]) {
     for (const { path, component, children = [] } of records) {
-      // what the route would import
+      // the file that the route imports
       const file = /"\/(.+)"/.exec(String(component))?.[1]
       const modules = file ? [...around, resolve(file)] : around
       if (file && !children.length) pages.set(path.split('/')[1] ?? '', modules)
@@ -28,13 +28,13 @@ async function readPages(routes: string) {
 interface Options {
   document: string
   routes: string
-  /** What the document runs at once, with the table of files in place of its `PAGE_FILES`. */
+  /** A script that the document runs at once, with the table of files in place of `PAGE_FILES`. */
   script: string
 }
 
 /**
- * Lets a document ask for the files of a page: of its first one beside those of the app, which knows the page only
- * once it runs, and of the others all at once.
+ * Lets a document preload the files of its pages. Those of the first page load beside the app's own files, as the app
+ * learns which page it is only once it runs. Those of other pages load all at once.
  */
 export function pageFiles({ document, routes, script }: Options): Plugin {
   return {
@@ -43,7 +43,7 @@ export function pageFiles({ document, routes, script }: Options): Plugin {
     config: () => ({
       build: {
         modulePreload: {
-          // or the app would come with the same table
+          // otherwise the app would contain the same table again
           resolveDependencies: (_file, needed, { hostId }) =>
             parse(hostId).name.startsWith(`${parse(document).name}-`) ? [] : needed,
         },
@@ -69,7 +69,7 @@ export function pageFiles({ document, routes, script }: Options): Plugin {
           pages[name] = needed.map((file) => files.indexOf(file))
         }
         const asks = readFileSync(script, 'utf8').replace('PAGE_FILES', JSON.stringify({ files, pages }))
-        // a script waits for the style sheets before it
+        // scripts wait for the style sheets above them
         return html.replace('<link rel="stylesheet"', `${asks}    $&`)
       },
     },

@@ -7,7 +7,7 @@ interface Piece extends Partial<Module> {
   on: string[]
 }
 
-/** The files that each page asks for, by what they hold, in an app whose pages import the given pieces. */
+/** Builds an app whose pages import the given pieces; the result tells which files a page loads, by what they hold. */
 function share(pieces: Record<string, Piece>) {
   const modules = new Map<string, Module>()
   for (const page of pages) {

@@ -1,11 +1,10 @@
-/** A module of the build. */
 export interface Module {
-  /** What comes with it, and what it loads when that is wanted. */
+  /** Static imports, and dynamic ones. */
   imports: readonly string[]
   later: readonly string[]
   /** Characters of code. */
   size: number
-  /** The file that it belongs to, whoever asks for it. */
+  /** The file that it must be in, if that is fixed. */
   file?: string
 }
 
@@ -18,17 +17,17 @@ export interface SharedFile {
   size: number
   /** The pages, and the parts of pages, that load it. */
   askers: Set<string>
-  /** All files that come with it. */
+  /** All files that load with it. */
   needs: Set<SharedFile>
 }
 
-/** One more file costs a page as much as so many characters of code that it doesn't need. */
+/** One more request costs a page as much as this many characters of code that it doesn't need. */
 const REQUEST = 14_000
 
-/** What a page loads only when it is wanted matters less than a page. */
+/** The weight of a part that a page loads on demand. A page weighs 1. */
 const PART = 0.1
 
-/** A page through which everybody comes matters as much as so many others. */
+/** The weight of a common page. */
 const COMMON = 20
 
 export function withImports(id: string, modules: Modules) {
@@ -37,7 +36,7 @@ export function withImports(id: string, modules: Modules) {
   return found
 }
 
-/** By module who asks for it: pages, and parts of pages that don't have it yet. */
+/** Maps each module to the pages that load it, and to the parts of pages that load it on demand. */
 function findAskers(pages: readonly string[], start: ReadonlySet<string>, modules: Modules) {
   const askers = new Map<string, Set<string>>()
 
@@ -50,14 +49,14 @@ function findAskers(pages: readonly string[], start: ReadonlySet<string>, module
   }
 
   for (const page of pages) open(page, start)
-  // what a known file is made of never comes in one file with what needs that file
+  // keeps what a fixed file needs apart from what needs that file
   for (const [id, { file }] of modules) {
     if (file) for (const below of withImports(id, modules)) askers.get(below)?.add(file)
   }
   return askers
 }
 
-/** One file for all modules that the same pages ask for. */
+/** Puts all modules that the same pages need into one file. */
 function smallestFiles(askersOf: ReadonlyMap<string, Set<string>>, modules: Modules) {
   const files = new Map<string, SharedFile>()
   const home = new Map<string, SharedFile>()
@@ -83,8 +82,8 @@ function smallestFiles(askersOf: ReadonlyMap<string, Set<string>>, modules: Modu
 }
 
 /**
- * Puts what pages need beyond the start into few files. Two are joined as long as that saves requests worth more
- * than the code that some pages then load in vain.
+ * Distributes what pages need beyond the start over few files. Two files are joined as long as the requests that this
+ * saves are worth more than the code that some pages then load in vain.
  */
 export function shareFiles(
   pages: readonly string[],
@@ -97,7 +96,7 @@ export function shareFiles(
 
   const weigh = (asker: string) => (common.includes(asker) ? COMMON : isPage.has(asker) ? 1 : PART)
 
-  /** The cost of a file for those who load it only because of another one. */
+  /** What a file costs the pages that load it only because of another one. */
   function costOf({ askers }: SharedFile, others: ReadonlySet<string>, size: number) {
     let cost = 0
     for (const asker of others) if (!askers.has(asker)) cost += weigh(asker) * size
@@ -114,7 +113,7 @@ export function shareFiles(
     return saved
   }
 
-  /** In a ring some files would run before what they are made of. */
+  /** Files that need each other would run before their imports do. */
   const makesRing = (a: SharedFile, b: SharedFile) =>
     [...a.needs, ...b.needs].some(({ needs }) => needs.has(a) || needs.has(b))
 

@@ -8,11 +8,11 @@ const { local, keys } = AppStorage
 
 interface Verification {
   Code: BetVerificationResult
-  /** Goes out with every bet of this login. */
+  /** Sent with every bet of this login. */
   BetGuid?: string | null
 }
 
-/** The page that bets holds the dialog of this name: `VerifyBetPwdComponent`. */
+/** The dialog `VerifyBetPwdComponent`, which stands in every page that bets. */
 export const betVerifyDialogName = 'BetPasswordBet'
 
 export function storedBetGuid() {
@@ -33,7 +33,7 @@ async function requestBetVerification() {
   return reply.Code
 }
 
-/** Whether the player may bet; asks for the bet password where the server wants it, once a login. */
+/** Whether the player may bet. Asks for the bet password where the server wants it, once per login. */
 export async function isBetVerified() {
   const code = await requestBetVerification()
   if (code === BetVerificationResult.IP_ADDRESS_DIFFERENT) {
@@ -42,7 +42,7 @@ export async function isBetVerified() {
   return code === BetVerificationResult.SUCCESS || code === BetVerificationResult.UNBOUND
 }
 
-/** The server no longer knows the pass that it gave: the next bet asks for the password again. */
+/** For when the server no longer knows the pass that it gave: the next bet asks for the password again. */
 export function dropBetVerification() {
   local.remove(keys.BET_VERIFICATION)
   local.remove(keys.BET_EVER_VERIFIED)

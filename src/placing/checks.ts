@@ -6,7 +6,7 @@ import type { DantiaoSetting } from '@/plays/model/types'
 import { $dialog, plainText } from '@/ui/dialogs'
 import { isMultiple, type Multiple } from '@/ui/forms/multiple'
 
-/** A question before a bet goes on; no stops it. */
+/** A question before a bet; a no stops the bet. */
 export type Check = () => boolean | Promise<boolean>
 
 export async function ask(...paragraphs: string[]) {
@@ -14,7 +14,7 @@ export async function ask(...paragraphs: string[]) {
   return state
 }
 
-/** With the units below a jiao the prize is cut noticeably. */
+/** Units below 1角 cut the prize noticeably. */
 export async function checkMilliMode(unit = 2) {
   return unit >= 0.1 || ask(betMessages.CartAddcheckMilliMode)
 }
@@ -34,7 +34,7 @@ export function askDantiao(
   return ask(`此注单为单挑，将会有当期单挑最高盈利${cap}的限制`, text)
 }
 
-/** In order, up to the first no. */
+/** Asks one after the other, up to the first no. */
 export async function passes(checks: readonly Check[]) {
   for (const check of checks) if (!(await check())) return false
   return true
@@ -52,8 +52,8 @@ export function warnIfIncomplete(tickets: readonly LotteryTicket[], missing?: st
 }
 
 /**
- * The tickets without those whose play the server has closed, of which the player is told. Where the rest is bet at
- * once, he is asked about its cost first, and no leaves nothing.
+ * Drops the tickets whose play the server has closed, and tells the player. Where the rest is bet at once, the player
+ * has to agree to its cost; after a no nothing is left.
  */
 export async function filterBetTypeTickets(
   tickets: readonly LotteryTicket[],

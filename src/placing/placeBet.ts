@@ -16,18 +16,18 @@ export interface BetReply {
   Success: boolean
   ErrorMessage?: unknown
   WalletAmount?: number
-  /** What was taken, also of a bet that was refused in part. */
+  /** The bets that the server took, which may be some of a refused request too. */
   Bets?: readonly unknown[] | null
 }
 
-/** Takes over what an accepted bet has left in the wallet. */
+/** Shows the balance after an accepted bet. */
 export function showBalance({ WalletAmount: walletAmount }: BetReply) {
   if (typeof walletAmount === 'number') store.commit('USER_INFO_WALLET_AMOUNT', { walletAmount })
 }
 
 type Body = BetInput | BetInput[] | FollowBetInput
 
-/** Who bets may have gone to another page by the time of the reply. */
+/** The player may have gone to another page by the time of the reply. */
 export interface Bettor {
   isHere(): boolean
   tell: Tell
@@ -35,30 +35,30 @@ export interface Bettor {
 
 interface BetRequest<Reply extends BetReply> {
   path: string
-  /** Named on another page before whatever is told of the bet. */
+  /** Put before all messages about the bet once the player is on another page. */
   game?: string
-  /** Settles with the player what to bet; whoever stops it there knows why. */
+  /** Settles with the player what to bet. False stops the bet without a message, as the player knows why. */
   check(): boolean | Promise<boolean>
   /**
-   * Makes the body at the last moment, as issues close while the player reads and types; nothing when there is
-   * none to send, which the player is told.
+   * Makes the body at the last moment, as issues close while the player reads and types. Undefined when there is
+   * nothing to send, which the player has been told.
    */
   prepare(): Body | undefined | Promise<Body | undefined>
-  /** Told when the server refuses without a reason of its own, or can't be asked. */
+  /** The message when the server gives no reason of its own, or can't be reached. */
   failed: string
-  /** What follows; whatever goes wrong in it, the bet stands. */
+  /** Runs after an accepted bet, which stands whatever goes wrong here. */
   accepted(reply: Reply, bettor: Bettor): unknown
-  /** Tells a refusal; the reason that the server gives, if this isn't given. */
+  /** Tells the player of a refusal. By default that is the server's reason. */
   refused?(reply: Reply, bettor: Bettor): unknown
 }
 
-/** A bet is on its way, from the first tap on: no other one can begin. */
+/** True from the first tap until the bet is over. No other bet can begin meanwhile. */
 export const betExecuting = shallowRef(false)
 
-/** Its request has gone out: until the reply comes, nobody knows what becomes of the bet. */
+/** True once the request has gone out: until the reply comes, the outcome is unknown. */
 export const betSent = shallowRef(false)
 
-/** Whether a bet is in the making or on its way; once it has been sent, the player is told. */
+/** Whether a bet is in the making or on its way. In the second case the player is told. */
 export function warnIfBetting() {
   if (betSent.value) $dialog.warning('上一笔投注仍在处理中，请稍候')
   return betExecuting.value
@@ -74,12 +74,15 @@ async function post<Reply extends BetReply>(path: string, body: Body) {
     }
   }
   const reply = await withLoading(postJSON<Reply | null>(path, body, { mustFinish: true }))
-  // a reply that holds nothing tells as little as none
+  // an empty reply says nothing about the outcome
   if (reply?.Success === undefined) throw new FailedRequest(0)
   return reply
 }
 
-/** The refusal stays, as something else may have moved the money. */
+/**
+ * Warns that the outcome is unknown if the balance has fallen in spite of a refusal. The refusal stays on screen, as
+ * something else may have moved the money.
+ */
 async function checkRefusal({ Bets }: BetReply, balance: number) {
   if (Bets?.length) return
   if ((await loadBalance()) < balance) $dialog.warning(UNKNOWN, { autoHideLength: -1 })
@@ -124,8 +127,8 @@ async function run<Reply extends BetReply>({ path, game, failed, ...request }: B
 }
 
 /**
- * The road of every bet: one at a time, with the player's bet password where it is asked for, and an outcome
- * that is told. Gives the reply to an accepted bet and nothing otherwise.
+ * Every bet goes through here: one at a time, with the player's bet password where the server wants it, and with a
+ * message about the outcome. Gives the reply to an accepted bet and undefined otherwise.
  */
 export async function placeBet<Reply extends BetReply>(request: BetRequest<Reply>) {
   if (warnIfBetting()) return undefined

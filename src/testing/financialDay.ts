@@ -1,4 +1,4 @@
 import { AppStorage } from '@/core/device/storage'
 
-// the app has asked for it at its start
+// the app loads this when it starts
 AppStorage.session.set(AppStorage.keys.FINANCIAL_DAY_DELIMITATION, 7)

@@ -16,7 +16,7 @@ export function mount(component: Component, props: Record<string, unknown> = {},
   }
 }
 
-/** Runs a composable as a page would, and gives what the page has of it. */
+/** Runs a composable in a component and gives its result, with refs unwrapped as in a template. */
 export function mountComposable<T extends object>(use: () => T, ...plugins: Plugin[]) {
   let page = {} as Reactive<T>
   const setup = () => {

@@ -2,7 +2,7 @@ import { createMemoryHistory, createRouter, type Router } from 'vue-router'
 import { wait } from '@/core/timing/wait'
 import { closeCoversFirst } from '@/ui/frame/useBack'
 
-/** A router for a unit test, whose pages are empty and named by their paths. */
+/** A router for a unit test. Its pages are empty and named after their paths. */
 export function newRouter(...paths: string[]) {
   const component = { render: () => null }
   const routes = paths.map((path) => ({ path, name: path.slice(1) || 'Home', component }))
@@ -11,7 +11,7 @@ export function newRouter(...paths: string[]) {
   return router
 }
 
-/** Presses the phone's own back button, and waits for what comes of it. */
+/** Presses the phone's back button and waits until the page has changed. */
 export async function phoneBack(router: Router) {
   await new Promise<void>((resolve) => {
     const stop = router.afterEach(() => {

@@ -1,9 +1,9 @@
-/** What stays in view of an element that is dragged down. */
+/** How much of an element stays in view when it is dragged down. */
 const HANDLE_HEIGHT = 39
 
 const clamp = (value: number, most: number) => Math.max(0, Math.min(value, most))
 
-/** For wide screens: lets a room be dragged by its handle, though never out at the top or the sides. */
+/** For wide screens: lets a chat room be dragged by its handle, but never out of view at the top or the sides. */
 export function registerDragElement(element: HTMLElement, handle: HTMLElement) {
   handle.onmousedown = (press) => {
     press.preventDefault()

@@ -3,8 +3,8 @@ type Fields = Record<string, unknown>
 const kindOf = (value: unknown) => (Array.isArray(value) ? 'list' : typeof value)
 
 /**
- * Takes over what a reply has set: of the fields that the target has, those of the same kind, and records field by
- * field. What the reply leaves out or sets to false, 0, "" or null stays, so the target begins with fresh values.
+ * Copies the values of a reply into the target's fields of the same name and type, field by field for nested records.
+ * Values that are left out, false, 0, "" or null don't overwrite the target's, so the target should hold fresh ones.
  */
 export function AutoMapping(source: object, target: object) {
   for (const [name, present] of Object.entries(target)) {

@@ -1,6 +1,6 @@
 /**
- * Whether a reply tells as little as none. An empty list says something, and what gives no reply is there for what it
- * does alone.
+ * Whether a reply is empty and so says nothing about the outcome. An empty list does say something, and undefined
+ * comes from calls that are made for their effect only.
  */
 export function holdsNothing(reply: unknown) {
   return (

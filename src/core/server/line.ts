@@ -16,8 +16,8 @@ export function apiUrl(path = '') {
 }
 
 /**
- * The address of a link or picture that came from outside: a web page, or a path on the line's own server. Anything
- * else, such as a script, has none.
+ * Resolves the address of a link or picture that came from outside: a web page, or a path on the line's own server.
+ * Undefined for anything else, such as a script.
  */
 export function serverUrl(address: string) {
   try {

@@ -1,10 +1,13 @@
-/** A record that the server keeps as JSON text. One that can't be read is empty, so that it spares the list it is in. */
+/**
+ * Reads a record that the server keeps as JSON text. An unreadable one becomes empty, so that it doesn't spoil the
+ * list around it.
+ */
 export function parseRecord<T extends object>(json?: string | null): Partial<T> {
   try {
     const value: unknown = JSON.parse(json ?? '')
     if (typeof value === 'object' && value) return value
   } catch {
-    // it was no JSON
+    // not JSON
   }
   return {}
 }

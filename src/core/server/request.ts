@@ -1,10 +1,10 @@
 import { onScopeDispose } from 'vue'
 
-/** What came back of a request that failed; it never holds what was sent. */
+/** A request that failed, with its reply. It never holds what was sent, which may be a password. */
 export class FailedRequest extends Error {
   override name = 'FailedRequest'
   responseJSON?: unknown
-  /** The player is on the way to a page that tells it, or there already. */
+  /** A page that explains the failure is open or about to open. */
   isTold = false
 
   constructor(
@@ -16,19 +16,19 @@ export class FailedRequest extends Error {
     try {
       this.responseJSON = JSON.parse(responseText)
     } catch {
-      // the reply was no JSON
+      // not JSON
     }
   }
 
-  /** When a platform that is under maintenance will be back. */
+  /** When a platform under maintenance will be back. */
   get offlineEndTime() {
     return (this.responseJSON as { OfflineEndTime?: string } | null | undefined)?.OfflineEndTime
   }
 }
 
 /**
- * Whether a request that failed may have done its work all the same: only a refusal, a status from 400 to 499, says
- * that it did not. Where money moves, "failed" would make the player pay again.
+ * Whether a failed request may have done its work all the same. Only a refusal, a status from 400 to 499, rules that
+ * out. Where money moves, "failed" would make players pay again.
  */
 export function isOutcomeUnknown(error: unknown) {
   return !(error instanceof FailedRequest && error.status >= 400 && error.status < 500)
@@ -42,13 +42,16 @@ export interface RequestOptions {
    * only the end of the login and maintenance lead away.
    */
   errorPage?: boolean
-  /** Moves money or carries a file: it gets more time, and the page is not loaded anew before its answer. */
+  /**
+   * Set for requests that move money or upload a file. They get more time, and the page isn't reloaded before their
+   * answer.
+   */
   mustFinish?: boolean
   /** Milliseconds, where the usual time doesn't fit. */
   timeout?: number
 }
 
-/** Who waits longer than this waits in vain. */
+/** Longer waits never succeed. */
 const TIMEOUT = 30_000
 /** For a long list of numbers or a picture on a slow line. */
 const LONG_TIMEOUT = 60_000
@@ -57,13 +60,13 @@ interface Call extends RequestOptions {
   method?: 'GET' | 'POST'
   headers?: Record<string, string>
   body?: BodyInit
-  /** A reply that is no JSON fails the request. */
+  /** A reply that isn't JSON fails the request. */
   expectJSON?: boolean
 }
 
 /**
- * The session's part in every request: its line, its headers, and where its failure leads; `failed` says whether
- * the player is told there.
+ * What the session adds to a request: its line, its headers, and where a failure leads. `failed` returns whether the
+ * player is told there.
  */
 export type RequestPolicy = (
   path: string,
@@ -78,7 +81,7 @@ export function setRequestPolicy(next: RequestPolicy) {
 
 type Fields = Record<string, string | number | boolean | readonly string[] | null | undefined>
 
-/** A list goes as one field for each of its texts. */
+/** A list becomes one field for each of its texts. */
 function encodeFields(fields: Fields) {
   const given = Object.entries(fields).flatMap(([name, value]): [string, unknown][] => {
     if (value == null) return []
@@ -87,7 +90,7 @@ function encodeFields(fields: Fields) {
   return new URLSearchParams(given.map(([name, value]) => [name, String(value)]))
 }
 
-/** Networks that ask for a login of their own put such a page in place of any reply. */
+/** Public networks answer every request with their own login page until the player has logged in there. */
 const isWebPage = (text: string) => /^\s*<(!|html|head|meta|script|body)/i.test(text)
 
 async function send(url: string, { method, headers, body, mustFinish, expectJSON, ...call }: Call) {
@@ -113,13 +116,13 @@ async function send(url: string, { method, headers, body, mustFinish, expectJSON
 let running = 0
 let unfinished = 0
 
-/** Whether the answer to any request is still to come. */
+/** Whether any request is still unanswered. */
 export const isLoading = () => running > 0
 
-/** Whether the answer is still to come to a request that moves money or carries a file. */
+/** Whether a request that moves money or uploads a file is still unanswered. */
 export const hasUnfinished = () => unfinished > 0
 
-/** The request that all others are made of; uploads pass their body through it untouched. */
+/** The request behind all others. Uploads call it directly, as it leaves their body as it is. */
 export async function request<T>(path: string, call: Call = {}): Promise<T> {
   const { url, headers, failed } = policy(path, call)
   running++
@@ -152,7 +155,7 @@ export function getJSON<T>(path: string, query: Fields = {}, options?: RequestOp
   return request<T>(search ? `${path}?${search}` : path, { ...options, method: 'GET', expectJSON: true })
 }
 
-/** Callers that come while a load is under way share it; the next one afterwards loads again. */
+/** Lets callers share a load that is under way. The next call after it loads again. */
 export function sharedRequest<T>(load: () => Promise<T>) {
   let running: Promise<T> | undefined
   return () => {
@@ -164,13 +167,13 @@ export function sharedRequest<T>(load: () => Promise<T>) {
 }
 
 /**
- * Lets only the newest of several loads answer: an older one gives nothing, not even its failure, nor does any
- * once the page that asks is gone.
+ * Lets only the newest of several loads answer. Older ones give undefined, even when they fail, and so do all once
+ * the component that asked is gone.
  */
 export function latest() {
   let newest = 0
   onScopeDispose(() => {
-    // equals nothing, not even after further loads
+    // NaN equals nothing, so later loads don't answer either
     newest = Number.NaN
   }, true)
   return async <T>(load: Promise<T>): Promise<T | undefined> => {

@@ -36,7 +36,7 @@ export function getAccessToken() {
   return local.get<string>(keys.ACCESS_TOKEN)
 }
 
-/** Who is logged in, as the device knows it. */
+/** The login that the device has stored. */
 export function storedLogin() {
   if (!getAccessToken()) {
     return { isLogin: false, isAgent: false, userName: '', nickName: '', loginType: LoginType.NO_LOGIN }
@@ -51,7 +51,7 @@ export function storedLogin() {
   }
 }
 
-/** Fails for a login that would not last: the app would only send the player back to log in, without end. */
+/** Fails for a login that wouldn't last, as the app would send the player back to the login page again and again. */
 export function setLoginSession(token: LoginToken, userName: string, nickName: string, loginType: LoginType) {
   if (!token.access_token || !(token.expires_in > 0)) throw new Error('the reply holds no login')
   const expiry = Date.now() + token.expires_in * 1000

@@ -35,7 +35,7 @@ function expiry() {
   return Number(local.get<string>(keys.EXPIRES_TIME) ?? Infinity)
 }
 
-/** Another tab has logged in somebody else, whose login this page must not act with. */
+/** Whether another tab has logged in somebody else. This page must not act with that login. */
 export function isOthersLogin() {
   const { isLogin, userName } = store.state.userinfo
   const stored = storedLogin().userName
@@ -47,10 +47,13 @@ function endLogin() {
   store.dispatch('USER_INFO_INIT')
 }
 
-/** Read from the address: the router knows its first page only when that has been loaded. */
+/** Reads the address, since the router knows the first page only once that has loaded. */
 const isShown = (page: string) => window.location.hash.startsWith(`#${page}`)
 
-/** Ends the login on a page that says why, and does not load that page again for what it asks for itself. */
+/**
+ * Ends the login and opens the page that says why. If that page is open already, a failed request of its own doesn't
+ * reload it.
+ */
 function endLoginAt(page: string) {
   endLogin()
   if (!isShown(page.replace(/\?.*/, ''))) refreshTo(page)
@@ -61,12 +64,12 @@ let LockRefreshToken = false
 
 async function refreshToken() {
   LockRefreshToken = true
-  // the names lapse with the token, and the reply may come after that
+  // read now: the names expire with the token, and the reply may come after that
   const { userName, nickName, loginType } = storedLogin()
   const lapse = expiry()
   try {
     const renewed = await getJSON<LoginToken>('/api/Token/Refresh', {}, { timeout: REFRESH_LIMIT })
-    // the player may have left, or come back as another one, in the meantime
+    // the player may have logged out meanwhile, or somebody else may have logged in
     if (expiry() !== lapse) return
     setLoginSession(renewed, userName, nickName, loginType)
     store.dispatch('USER_INFO_INIT')
@@ -84,7 +87,7 @@ function sessionPolicy(router: Router): RequestPolicy {
   }
 
   return (path, { errorPage }) => {
-    // the page is about to load itself anew
+    // the page is about to reload
     if (isOthersLogin()) throw Object.assign(new FailedRequest(401), { isTold: true })
     const token = getAccessToken()
     const page = router.currentRoute.value.path
@@ -96,14 +99,14 @@ function sessionPolicy(router: Router): RequestPolicy {
       if (isShown('/Offline') || isShown('/IPRestricted')) return true
 
       if ((status === 401 || status === 403) && responseText) {
-        // an answer about an earlier token says nothing of the present login
+        // a refusal of an earlier token says nothing about the present login
         if (token !== getAccessToken()) return false
         if (responseText.includes('IP_restricted')) return endLoginAt('/IPRestricted')
         const reason = TokenMsg[Number.parseInt(responseText, 10)] ?? ''
         return endLoginAt(`/ErrorMsg?Msg=${encodeURIComponent(reason)}`)
       }
       if (status === 503 && offlineEndTime) return endLoginAt(maintenancePage(offlineEndTime))
-      // a page that the player has left has nothing to say any more
+      // a player who has left the page is not led away from the next one
       const isHere = router.currentRoute.value.path === page
       if (status !== 500 || !isHere || isListed || !errorPage) return false
       router.push('/ErrorMsg')
@@ -114,11 +117,11 @@ function sessionPolicy(router: Router): RequestPolicy {
   }
 }
 
-/** Ends a lapsed login two seconds after its expiry, which leaves a late refresh time to save it. */
+/** Ends a lapsed login two seconds after its expiry, so that a late refresh can still save it. */
 function watchExpiry(router: Router) {
   let pending = false
   const isLapsed = () => Date.now() > expiry()
-  /** Until the first page is there nobody knows whether it needs a login. */
+  /** Before the first page is there, nobody knows whether it needs a login. */
   const isStarting = () => !router.currentRoute.value.matched.length
 
   function checkTimeOut() {
@@ -128,7 +131,7 @@ function watchExpiry(router: Router) {
       pending = false
       if (!isLapsed()) return
       endLogin()
-      // who registers meanwhile is not interrupted
+      // the registration and other pages for visitors are not interrupted
       const { meta, query } = router.currentRoute.value
       if (!meta.ignoreAuth && query.page !== 'speedtest') refreshTo('/Timeout')
     }, 2000)
@@ -137,7 +140,7 @@ function watchExpiry(router: Router) {
   setInterval(checkTimeOut, 1000)
 }
 
-/** Gives every request of the app its line, its headers and one place where failures lead. */
+/** Sets up the line, the headers and the handling of failures for every request of the app. */
 export function configureRest(router: Router) {
   setRequestPolicy(sessionPolicy(router))
   watchExpiry(router)

@@ -4,7 +4,7 @@ import { settings } from '../settings'
 
 let client: Promise<ApplicationInsights> | undefined
 
-/** Queries may carry login and binding codes, and one path a password: they are nobody's business. */
+/** Queries may contain login and binding codes, and one path a password. Telemetry must not see them. */
 const dropSecrets = (text: string) =>
   text.replace(/\?[^#\s]*/g, '').replace(/(\/CheckPassword\/)[^/#\s]*/g, '$1*')
 

@@ -3,7 +3,7 @@ import { $dialog } from '@/ui/dialogs'
 import { withLoading } from '@/ui/loading'
 import { allInMultiple } from '../stake/amount'
 
-/** The page that bets holds the dialog of this name: `BetShowHandConponent`. */
+/** The dialog `BetShowHandConponent`, which stands in every page that offers it. */
 export const showHandModal = 'betShowHandDialog'
 
 /** What the player confirms. */
@@ -16,7 +16,10 @@ export interface AllInBet {
   multiple: number
 }
 
-/** The largest multiple that the wallet covers, if there is one and the player wants to bet all at it. */
+/**
+ * Asks whether to bet all that the wallet covers. Gives the multiple for it, or undefined if the player doesn't want
+ * to or can't afford a bet.
+ */
 export async function askAllIn(bet: Omit<AllInBet, 'multiple'>) {
   const wallet = await withLoading(postForm<number>('/api/Wallet/GetWalletAmount')).catch(console.error)
   if (typeof wallet !== 'number') return void $dialog.warning('伺服器错误，请重新尝试!!')

@@ -4,7 +4,7 @@ import { units } from './units'
 
 const unitsInMilli = units.map(({ value }) => toMilli(value)).reverse()
 
-/** The largest of 1000, 100, 10 and 1 that an amount is made of. */
+/** The largest of 1000, 100, 10 and 1 that divides an amount. */
 function stepOf(milli: number) {
   return [1000, 100, 10].find((step) => milli % step === 0) ?? 1
 }
@@ -12,7 +12,10 @@ function stepOf(milli: number) {
 /** What `count` bets cost at the smallest unit. */
 export const leastAmount = (count: number) => fromMilli(count)
 
-/** The unit and multiple at which `count` bets cost an amount, or as little less as can be; no multiple below the least. */
+/**
+ * The unit and multiple at which `count` bets cost an amount, or as little less as possible. The multiple is NaN for
+ * an amount below the least.
+ */
 export function bestUnitAndMultiple(count: number, yuan: number) {
   const perBet = toMilli(yuan) / count
   const step = stepOf(perBet)

@@ -2,7 +2,7 @@ import { AppStorage } from '@/core/device/storage'
 
 const { local, keys } = AppStorage
 
-/** What one bet costs at multiple 1, as the player chooses it. */
+/** The costs of one bet at multiple 1 that a player can choose from. */
 export const units = [
   { text: '2元', value: 2 },
   { text: '1元', value: 1 },
@@ -18,5 +18,5 @@ export function unitName(unit: number) {
   return units.find(({ value }) => value === unit)?.text ?? ''
 }
 
-/** The one that the player chose last on the bet page. */
+/** The unit that the player chose last on the bet page. */
 export const lastUnit = () => local.get<number>(keys.BET_BETTYPE_UNIT) ?? 2

@@ -2,7 +2,7 @@ import { type BetZone, betZoneAtOnce } from '@/betting/betZone'
 import { store } from '@/core/store'
 import { $dialog, plainText } from '@/ui/dialogs'
 
-/** For wide screens: bets the same picks again, once the player has seen what they cost. */
+/** For wide screens: bets the same picks again after the player has agreed to their cost. */
 export async function betMiaoMiaoConfirmDialog(zone: BetZone, sum: number) {
   const { gameName = '', isMaintain } = store.state.bet ?? {}
   if (isMaintain) return void $dialog.warning('暂停下注')

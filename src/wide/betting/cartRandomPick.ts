@@ -4,12 +4,15 @@ import type { LotteryTicket } from '@/plays/model/ticket'
 
 const MOST = 10
 
-/** How many machine picks a typed text asks for. */
+/** Reads how many machine picks the player has asked for. */
 export function readPickTimes(typed: string) {
   return Math.min(parseInt(typed, 10) || 1, MOST)
 }
 
-/** For wide screens: puts machine picks of the current play into the cart; only the first is asked about. */
+/**
+ * For wide screens: puts machine picks of the current play into the cart. The player is asked about the first one
+ * only.
+ */
 export async function cartRandomPick(times: number) {
   const tickets: LotteryTicket[] = []
   for (let i = 0; i < times; i++) {

@@ -2,7 +2,10 @@ import { prizeSetting } from '@/betting/playStore'
 import type { Play } from '@/plays/model/play'
 import { calculateAwardPrize, highestAward } from '@/plays/model/prize'
 
-/** For wide screens, like all here: the player's choice, the whole return point in the prize, or all of it as a rebate. */
+/**
+ * For wide screens, like the whole file: the player can have the whole return point in the prize, or all of it as a
+ * rebate.
+ */
 function returnRates() {
   const { floorOdds, userReturnPoint } = prizeSetting({ unit: 1, returnRate: 0 })
   return [
@@ -11,7 +14,7 @@ function returnRates() {
   ]
 }
 
-/** What the best award of a play pays at each of them. */
+/** The highest prize of a play at each of these rates. */
 export function prizesByReturnRate({ awards }: Play, unit: number) {
   const best = highestAward(awards)
   return returnRates().map(({ rate }) => ({

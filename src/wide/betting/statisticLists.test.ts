@@ -8,7 +8,7 @@ import {
   type StatisticEntry,
 } from './statisticLists'
 
-/** So many figures, each its own place. */
+/** Figures that each equal their place. */
 const figures = (count: number) => Array.from({ length: count }, (_, i) => i)
 
 const read = ({ name, value, category }: StatisticEntry) => `${category.join()}: ${name} ${value}`

@@ -3,7 +3,7 @@ import { categoryHistoryInfos } from '@/lottery/draws/families'
 import type { IssueFigures } from '@/plays/model/hotMiss'
 import { type StatisticTable, statisticTables } from './statisticTables'
 
-/** A figure by its name, with the lists that it belongs to. */
+/** A named figure and the lists that it belongs to. */
 export interface StatisticEntry {
   name: string
   value: number
@@ -13,7 +13,7 @@ export interface StatisticEntry {
 const TWO_SIDES = '两面'
 
 function familyOf(categoryId: number) {
-  // has figures, but no draw history
+  // this one has figures, but no draw history
   if (categoryId === LottoCategory.TronHash) return 'ShiShiCai'
   return categoryHistoryInfos.find(({ id }) => id === categoryId)?.info.name ?? ''
 }
@@ -33,7 +33,7 @@ function makeStatisticEntries(
   }))
 }
 
-/** The figures of each position in a list named after it. */
+/** Puts the figures of each position into a list named after it. */
 function makeSliceEntries(values: readonly number[], places: string[], contents: string[]) {
   const { length } = contents
   return places.map((place, i) =>
@@ -50,7 +50,7 @@ function display(figures: IssueFigures, categoryId: number, areMisses: boolean) 
     }
     const places = categories.filter((name) => name !== TWO_SIDES)
     const lists = makeSliceEntries(values, places, contents)
-    // the special number leads its family's lists
+    // the special number comes first in this family's lists
     if (familyOf(categoryId) === 'ElevenXFive') lists.unshift(...lists.splice(-1))
     const isWhole = places.length < categories.length
     return [...(isWhole ? makeStatisticEntries(values, titles, contents, [TWO_SIDES]) : []), ...lists.flat()]
@@ -74,7 +74,7 @@ export function buildMissCategoryOptions(categoryId: number, misses: IssueFigure
   return [...new Set(present.flatMap(([, categories]) => categories))]
 }
 
-/** How many draws in a row some outcome has come, as texts are sorted. */
+/** The lengths of all runs longer than one, sorted as texts. */
 export function buildComboOptions(combos: IssueFigures) {
   const counts = Object.values(combos).flatMap((values = []) => values.filter((count) => count > 1))
   return [...new Set(counts)].sort()

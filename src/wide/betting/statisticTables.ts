@@ -2,15 +2,15 @@ import { pairsOf } from '@/core/values/lists'
 import { numberRow } from '@/plays/model/spec'
 
 /**
- * The figures of a key: for each title in turn a number for each content. Where each position has a list of its
- * own, the last column tells whether that goes for runs too or for misses only.
+ * Names the figures of a key: for each title in turn there is a number for each content. `slices` is set where each
+ * position has a list of its own, for runs and misses or for misses only.
  */
 export type StatisticTable = [
   key: string,
   /** The lists in which a player finds the figures. */
   categories: string[],
   titles: string[],
-  /** Group and outcome, as in "大小@大". */
+  /** Group and outcome, such as "大小@大". */
   contents: string[],
   slices?: 'all' | 'misses',
 ]
@@ -31,7 +31,7 @@ const eightCodes = words('正码一 正码二 正码三 正码四 正码五 正�
 const places = words('冠军 亚军 第三名 第四名 第五名 第六名 第七名 第八名 第九名 第十名')
 const twoDigits = words('01 02 03 04 05 06 07 08 09 10')
 
-/** Category and title of one name. */
+/** The same name as category and title. */
 const one = (name: string): [string[], string[]] => [[name], [name]]
 
 /** By lottery family, in the order of the lists. */

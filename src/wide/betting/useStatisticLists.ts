@@ -12,7 +12,7 @@ export function useStatisticLists() {
   const state = computed(() => store.state.issueStatistic)
   const combos = computed(() => state.value?.combos ?? {})
   const misses = computed(() => state.value?.misses ?? {})
-  /** None while the figures are still those of the game before. */
+  /** 0 while the figures are still those of the game before. */
   const categoryId = computed(() => {
     const { bet } = store.state
     return bet?.gameId === state.value?.gameId ? (bet?.categoryId ?? 0) : 0

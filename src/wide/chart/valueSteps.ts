@@ -1,4 +1,4 @@
-/** Round whole steps, about five, that hold 0 and all values. */
+/** About five round whole steps that span 0 and all values. */
 export function valueSteps(values: readonly number[]) {
   const low = Math.min(0, ...values)
   const high = Math.max(0, ...values)

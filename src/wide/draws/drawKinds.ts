@@ -8,7 +8,7 @@ export function getWinNumsStr(numbers?: string[]) {
   return numbers?.join() || '-'
 }
 
-/** As a clock without leading zeros. */
+/** The time of day without leading zeros. */
 export function getDrawTime(time: string | number | Date) {
   const date = new Date(time)
   return `${date.getHours()}:${date.getMinutes()}`
@@ -18,7 +18,10 @@ export function getTotalBigSmall(numbers: string[], threshold: number) {
   return sumOf(numbers.map(Number)) >= threshold
 }
 
-/** Triple, straight, pair, half straight or mixed, from 0; 5 for anything but three numbers. 0 does not follow 9. */
+/**
+ * Triple, straight, pair, half straight or mixed, counted from 0, and 5 for anything but three numbers. 9 and 0 are
+ * no neighbours.
+ */
 export function get3StarSpecial(numbers: string[]) {
   if (numbers.length !== 3) return 5
   const [x, y, z] = numbers.map(Number).sort((a, b) => b - a) as [number, number, number]
@@ -28,7 +31,7 @@ export function get3StarSpecial(numbers: string[]) {
   return [4, 3, 1][steps]
 }
 
-/** 1 to 9, 10 for 牛牛, 0 for 无牛 and for what is no draw of five. */
+/** 1 to 9, 10 for 牛牛, and 0 for 无牛 or anything but a draw of five. */
 export function getNiuNiu({ WinningNumber }: IssueRecord) {
   if (WinningNumber.length !== 5) return 0
   const value = niuNiuValue(WinningNumber as string[])
@@ -37,7 +40,7 @@ export function getNiuNiu({ WinningNumber }: IssueRecord) {
 
 const groups = ['5', '41', '32', '311', '221', '2111']
 
-/** How often the five numbers repeat, from 0 for five alike to 6 for none. */
+/** The pattern of repeated numbers, from 0 for five alike to 6 for none. */
 export function get5StarGroup({ WinningNumber }: IssueRecord) {
   const numbers = [...WinningNumber]
   const times = [...new Set(numbers)].map((one) => numbers.filter((other) => other === one).length)

@@ -62,7 +62,7 @@ it('follows the issues of the game from draw to draw and asks for more when they
   draw?.({ LotteryID: 60, ...issue(9, '5,5,5,5,5') })
   await nextTick()
   expect(page.LastWinningNumber).toEqual(['5', '5', '5', '5', '5'])
-  // drawn before its time: it is closed all the same
+  // the issue closes although it was drawn early
   draw?.({ LotteryID: 60, ...issue(10, '6,6,6,6,6') })
   await nextTick()
   expect(page.lastSerialNumber).toBe('10')

@@ -20,8 +20,8 @@ const withoutHistory: number[] = [
 ]
 
 /**
- * The issues of the shown game and the games to choose from, kept up with the draws, for a panel that has room for
- * a head. To be called beside `useDrawHistory`.
+ * The issues of the shown game, kept up with the draws, and the games to choose from, for a panel that has room for a
+ * head. Call it beside `useDrawHistory`.
  */
 export function useDrawIssues(gameId: () => number) {
   const loadIssues = () =>
