@@ -115,7 +115,7 @@ test('the quest leads to its tasks, and pays when all are done', async ({ page, 
   await page.getByRole('button', { name: /^ZQ/ }).first().click()
   const follow = page.getByRole('button', { name: '立即跟投' })
   await follow.click()
-  await page.getByRole('button', { name: '1厘' }).click()
+  await page.getByLabel('模式').selectOption('1厘')
   await follow.click()
   await expectToTell(page, '跟投成功')
 
