@@ -77,6 +77,21 @@ beforeEach(async () => {
   }
 })
 
+it('shows the issue before the files of the first game are there, and keeps an open game until then', async () => {
+  vi.mocked(postForm).mockImplementation(async () => ({ UserReturnPoint: 0, IsMiaoMiao: true }))
+  vi.mocked(loadMiaoMiaoComponent).mockReturnValue(new Promise(() => {}))
+  game.setGameInfo(2)
+  await vi.advanceTimersByTimeAsync(0)
+  expect(store.state.bet?.gameId).toBe(1)
+
+  page.stop()
+  page = effectScope()
+  page.run(() => useStoreModule('lottoinfo', lottoinfoModule()))
+  page.run(useBetGame)?.setGameInfo(2)
+  await vi.advanceTimersByTimeAsync(0)
+  expect(store.state.bet).toMatchObject({ gameId: 2, currentIssue: { serialNumber: '1001' } })
+})
+
 it('stays with the old game and its draws when the new one can not be loaded', async () => {
   const { plays } = game
   const before = plays.value

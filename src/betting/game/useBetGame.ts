@@ -62,10 +62,11 @@ function takeGame(gameId: number) {
 }
 
 /** With all files that a bet on it may need: one that was missing later could keep its result from the player. */
-async function loadWhole(gameId: number) {
+async function loadWhole(gameId: number, announce: (game: OpenedGame) => void) {
   const asked = takeGame(gameId)
   preloadPlays(store.state.lottoinfo.data[gameId]?.LotteryCategoryID ?? 0)
   const game = await asked
+  announce(game)
   const [itsPlays] = await Promise.all([
     loadPlays(game),
     game.userGameInfo.IsMiaoMiao ? loadMiaoMiaoComponent() : undefined,
@@ -113,13 +114,18 @@ export function useBetGame() {
     store.commit('BET_GET_USER_GAME_INFO', userGameInfo)
   }
 
+  /** Shows the issue and its countdown before the plays are there, unless that would take another game away. */
+  function showEarly(game: OpenedGame) {
+    if (!gameId() && game.gameId === opening) show(game)
+  }
+
   /** False when the game could not be loaded; nothing when the player has chosen another one since. */
   async function setGameInfo(id: number) {
     early = []
     opening = id
     follow(gameId(), id)
     try {
-      const opened = await newest(loadWhole(id))
+      const opened = await newest(loadWhole(id, showEarly))
       if (!opened) return undefined
       opening = 0
       show(opened.game)
