@@ -22,7 +22,12 @@ export function useBroadcast({ name, roomIds, texts, done }: Broadcast) {
   const inputMessage = useDraft(() => name)
   const errorMessages = shallowRef<readonly string[]>([])
   const maxContentSize = ChatConfig.MESSAGE_CONTENT_MAX_SIZE
-  watch(inputMessage, () => reachedBy.delete(name), { flush: 'sync' })
+
+  function forget() {
+    reachedBy.delete(name)
+    errorMessages.value = []
+  }
+  watch(inputMessage, forget, { flush: 'sync' })
 
   function fault() {
     if (!inputMessage.value) return texts.empty
