@@ -100,7 +100,7 @@ test('an agent opens an account and passes it on', async ({ page, context }) => 
   await page.goto('main.html#/CreatePlayer')
   const name = page.getByPlaceholder('请输入用户帐户')
   await name.pressSequentially('1a')
-  // what the tap finds wrong with the name must not move what is tapped
+  // the error that this tap brings up for the name must not move the button
   await page.getByLabel('减0.1').nth(1).tap()
   await expect(page.getByRole('alert')).toContainText('账号开头需英文字母')
   await expect(page.locator('.k-point').nth(1)).toContainText('7.9%')

@@ -354,7 +354,7 @@ test('an instant draw is scratched free', async ({ page, platform }) => {
   await page.getByRole('button', { name: '马上投注' }).tap()
   const box = await page.locator('canvas').boundingBox()
   if (!box) throw new Error('nothing to scratch')
-  // the balance would tell
+  // a new balance would give the result away
   await expect(page.locator('.k-betfoot')).toContainText('¥1000')
   await page.mouse.move(box.x, box.y)
   await page.mouse.down()
@@ -515,7 +515,7 @@ test('a second tap on the cart does not bet what it holds', async ({ page, platf
   await page.getByRole('button', { name: '添加 注单' }).tap()
   const basket = page.getByRole('button', { name: '号码篮' })
   const { x, y } = (await basket.boundingBox()) ?? { x: 0, y: 0 }
-  // with its files at hand it is there before the second tap
+  // its files have loaded, so the cart opens before the second tap
   await basket.tap()
   await page.getByRole('button', { name: '继续添加注单' }).tap()
   await basket.tap()

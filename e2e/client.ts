@@ -5,7 +5,7 @@ import { platformControl } from '../platform/control'
 export { expect }
 
 interface TestFixtures {
-  /** When the test begins, for the platform and the browser: nothing depends on the hour at which tests run. */
+  /** The time at which the test begins, for the platform and the browser: tests must not depend on the real hour. */
   startsAt: number
   platform: ReturnType<typeof platformControl>
   /** Puts the login of a ready account on the device, as if the player had logged in before. */

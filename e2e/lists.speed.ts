@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import { test } from './client'
 import { longestFrame, report, slowDown } from './speed'
 
-/** What a big agent has. */
+/** The players of a big agent. */
 const MEMBERS = 504
 const RECORDS = 2000
 

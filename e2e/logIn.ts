@@ -15,7 +15,7 @@ export async function typeCaptcha(place: Page | Locator, platform: Platform) {
   await place.getByPlaceholder('请输入验证码').fill((await platform.captchaCode(image ?? '')) ?? '')
 }
 
-/** Goes on the login page as far as the question for the secret. */
+/** Passes the first steps of the login page, up to the question for the secret. */
 export async function passGreeting(page: Page, platform: Platform, loginId: string, next = '登录') {
   await page.getByPlaceholder('请输入用户名').fill(loginId)
   await typeCaptcha(page, platform)

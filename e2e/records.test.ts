@@ -4,7 +4,7 @@ import { expect, test } from './client'
 
 const SSC = 60
 
-/** Bets as the client would, without the way through the bet page. */
+/** Places a bet by request, without opening the bet page. */
 async function order(page: Page, action: 'Confirm' | 'Schedule', bet: object, issues = 0) {
   return page.evaluate(
     async ([path, line, gameId, count]) => {

@@ -28,12 +28,12 @@ interface Plan extends PlannedBet {
   state: 'BET' | 'WIN' | 'NOPRIZE'
 }
 
-/** What an agent has published, the oldest first; all of it is of one lottery. */
+/** The plans that an agent has published, oldest first. All of them are for one lottery. */
 interface PlanRoom {
   name: string
   owner: Player
   plans: Plan[]
-  /** The stand-in publishes it for him again and again. */
+  /** The stand-in publishes this bet for the agent again and again. */
   always?: PlannedBet
 }
 
@@ -49,7 +49,7 @@ const readyRooms: [owner: string, gameId: number, code: number, number: string][
   ['haishan', 168, 20386, '012,345,678'],
 ]
 
-/** Under which players know an agent's room. */
+/** The name under which players know an agent's room. */
 const nameOf = ({ userName }: Player) => `ZQ${1_000_000 + (parseInt(hashOf(userName), 16) % 9_000_000)}`
 
 /** The plans that agents publish and others follow. */
@@ -86,7 +86,7 @@ export class BetPlans {
     return plans.find(({ state }) => state === 'BET')
   }
 
-  /** The plan that is followed, with whom it is from. */
+  /** Finds a plan and the agent who published it. */
   find(id: number) {
     const room = this.ranks().find((one) => this.running(one)?.id === id)
     const plan = room && this.running(room)
@@ -144,7 +144,7 @@ export class BetPlans {
     }
   }
 
-  /** Looks how the draws went since a plan was last looked at. */
+  /** Brings a plan up to date with the draws since its last update. */
   private follow(plan: Plan) {
     if (plan.state !== 'BET') return
     for (const issue of plan.issues.slice(plan.issues.indexOf(plan.last))) {

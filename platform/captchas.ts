@@ -5,7 +5,7 @@ import type { Clock } from './clock'
 const LENGTH = 4
 const LIFETIME = 5 * 60_000
 
-/** What a form sends back of the picture that it showed. */
+/** The answer to a captcha picture, as forms send it. */
 export interface CaptchaAnswer {
   Data: string
   Code: string
@@ -36,7 +36,7 @@ export class Captchas {
     return picture.code === Code.trim() ? GraphicsCaptchaResult.SUCCESS : GraphicsCaptchaResult.FAIL
   }
 
-  /** A picture is good until something was granted for it. */
+  /** Uses up a picture. It stays valid until a request with it has been granted. */
   spend({ Data }: CaptchaAnswer) {
     const picture = this.pictures.get(Data)
     if (picture) picture.spent = true

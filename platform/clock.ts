@@ -1,6 +1,6 @@
 export const HOUR = 3_600_000
 export const DAY = 24 * HOUR
-/** How far China is ahead of universal time; the platform lives by its days, whatever the time zone of the machine. */
+/** China's offset from UTC. The platform counts its days in China's time, whatever the time zone of the machine. */
 export const CHINA = 8 * HOUR
 
 /** Business days begin at seven in China. */
@@ -61,7 +61,7 @@ export class Clock {
     this.listeners.push(listener)
   }
 
-  /** Runs something once, when so much time has passed. */
+  /** Runs something once, after so much time has passed. */
   later(milliseconds: number, work: () => void) {
     this.appointments.push({ time: this.now() + milliseconds, work })
   }
@@ -81,7 +81,7 @@ export class Clock {
       try {
         run(from, to)
       } catch (error) {
-        // thrown out of a timer it would end the whole server
+        // an error that leaves a timer would end the whole server
         console.error('[platform]', error)
       }
     }

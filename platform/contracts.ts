@@ -7,7 +7,6 @@ interface Contract {
   content?: string
   signed?: Date
   offer?: string
-  /** Of the offer. */
   offerState: ContractState
 }
 

@@ -5,7 +5,7 @@ import type { Audience } from './hub'
 import type { Player, Players } from './players'
 import type { Disturbance } from './world'
 
-/** What a test can do to the running stand-in beside talking to it as a client. */
+/** What tests can do to the running stand-in, apart from using it as a client. */
 export interface Controls {
   /**
    * Starts afresh, now or at the given time: accounts, tokens, clock and everything that players did; hub connections
@@ -18,7 +18,10 @@ export interface Controls {
   setMinute(minute: number, second?: number): void
   /** Sends a hub push to everybody, or to one group or player. */
   push(method: string, payload: unknown, audience?: Audience): void
-  /** Breaks the line of everybody, now or when a hub method such as `AddMessage` is called next: its answer is lost. */
+  /**
+   * Drops all hub connections, now or at the next call of a hub method such as `AddMessage`, whose answer is then
+   * lost.
+   */
   dropHub(at?: string): void
   /**
    * Makes the next replies of a route late or false, e.g. `disturb('/api/Bet/Confirm', { status: 500 })`, which bets
@@ -31,31 +34,31 @@ export interface Controls {
   draw(gameId: number, winningNumber?: string): Issue
   /** Chooses what a game draws next, at its time; for an instant game, the result of the next order. */
   chooseDraw(gameId: number, winningNumber: string): void
-  /**
-   * Changes on what terms a game is played, e.g. `changeOffer(1, { FloorOdds: 1960 })`; `IsOfficialOffline` takes
-   * it offline.
-   */
+  /** Changes the terms of a game, e.g. `changeOffer(1, { FloorOdds: 1960 })`. `IsOfficialOffline` takes it offline. */
   changeOffer(gameId: number, changes: Partial<Offer>): void
   /** Closes or opens one bet-type code of a game. */
   switchPlay(gameId: number, code: number, isOpen: boolean): void
   /** Takes points off the payout rate of one bet-type code of a game. */
   discountPlay(gameId: number, code: number, points: number): void
-  /** In yuan; what is missing counts as paid in by hand, and what is too much as paid out. */
+  /** Sets a balance in yuan. The difference is booked as paid in or out by hand. */
   setWallet(userName: string, amount: number): void
-  /** Each change of a player's wallet since the start, in yuan and the oldest first; below 0 is what he paid. */
+  /** All changes of a player's wallet since the start, in yuan, oldest first. Payments are negative. */
   booked(userName: string): number[]
-  /** Pays a player so many yuan, or takes them when below 0; it stands in his records like any other change. */
+  /**
+   * Adds an amount in yuan to a player's wallet, or takes it if it is negative. The records show it like any other
+   * change.
+   */
   pay(userName: string, type: CashFlowType, amount: number, note?: string): void
   /**
-   * Accepts or refuses, as the platform's staff do, what a player asked to pay in or have paid out; who waits on the
-   * deposit page is told that his order is gone.
+   * Accepts or refuses a player's open deposits and withdrawals, as the platform's staff do. A player who waits on
+   * the deposit page is told that the order is gone.
    */
   settleMoney(userName: string, isAccepted: boolean): void
   /** Opens an account as an invitation link does, e.g. `openAccount({ userName: 'tomcat1', agent: 'agentone' })`. */
   openAccount(details: Partial<Player> & Pick<Player, 'userName'>): void
   /** Changes what the owner of an account, or the platform, has set. */
   changeAccount(userName: string, changes: Partial<Omit<Player, 'userName' | 'wallet'>>): void
-  /** Writes in the chat: to somebody next to the player in his team, or to a group by its name. */
+  /** Writes in the chat: to the player's agent, to a player directly below, or to a group by its name. */
   say(userName: string, to: string, text: string): void
   /** Logs a ready account in without the login page; `seconds` is the token's lifetime. */
   signIn(userName: string, seconds?: number): ReturnType<Players['login']>

@@ -6,7 +6,7 @@ import type { Team } from './team'
 /** Rates by the fields of an agreement. */
 export type Pay = Record<string, number>
 
-/** Where a pay comes from that was not set for one player alone. */
+/** The template or group that a pay comes from. Pay that was set for one player alone has neither. */
 interface Source {
   template?: number
   group?: number
@@ -75,7 +75,7 @@ export class DailyPay {
     return agreement && { ...agreement, pay: template?.pay ?? agreement.pay }
   }
 
-  /** What an agent may grant at most: as much as he gets himself, or anything where nobody stands above him. */
+  /** The most that an agent may grant: as much as the agent gets, or anything if nobody stands above. */
   ceilingsOf(agent: Player) {
     return ceilings.map(({ name, kind, field, top }) => {
       const limit = agent.agent ? (this.of(agent, kind)?.pay[field] ?? 0) : top
@@ -91,7 +91,7 @@ export class DailyPay {
     return isTooHigh ? 'NOT_SET_HIGHER_BONUS' : undefined
   }
 
-  /** Grants one pay to some, or to none of them when one of them can't have it. */
+  /** Grants the same pay to several members, or to none if one of them can't have it. */
   grant(agent: Player, names: string[], kind: DailyPayConfigType, pay: Pay, source: Source = {}): Result {
     const members = this.team.directMembers(agent).filter(({ userName }) => names.includes(userName))
     if (members.length < names.length) return 'NOT_DESCENDANT'
@@ -141,7 +141,7 @@ export class DailyPay {
     const id = present?.id ?? ++this.lastId
     const result = this.grant(agent, names, LOTTERY, template.pay, { template: template.id, group: id })
     if (result !== 'SUCCESS') return result
-    // who was taken out keeps what he got there
+    // members who were taken out keep their pay
     for (const { userName } of this.team.directMembers(agent)) {
       const agreement = this.agreements.get(keyOf(userName, LOTTERY))
       if (agreement?.group === id && !names.includes(userName)) agreement.group = undefined

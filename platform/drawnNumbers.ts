@@ -106,7 +106,7 @@ export function drawIssue({ code, category }: Lottery, serialNumber: string) {
   }
 }
 
-/** Numbers that follow from a text. */
+/** Random numbers that are always the same for the same text. */
 export function randomOf(seed: string): Random {
   let state = createHash('sha256').update(seed).digest().readUInt32LE()
   return (below) => {

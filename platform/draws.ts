@@ -2,7 +2,7 @@ import { CHINA, type Clock, DAY } from './clock'
 import { drawIssue } from './drawnNumbers'
 import { type Lottery, lotteries } from './lotteries'
 
-/** Instant draws are sold by the day: the client bets on an open issue always. */
+/** The issues of instant draws last a day, as the client only bets on open issues. */
 const salesPeriod = ({ period }: Lottery) => (period ? period * 1000 : DAY)
 
 /** An issue as the server sends it; without numbers until it is drawn. */

@@ -12,7 +12,7 @@ export function reply(status: number, body: unknown = '', type?: string) {
   return Response.json(body, { status })
 }
 
-/** A web page of somebody else's, to which the client only leads. */
+/** An outside web page, to which the client only links. */
 export function page(title: string, body = '') {
   const head = `<meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${title}</title>`
   return reply(200, `<!doctype html>${head}<h1>${title}</h1>${body}`, 'text/html; charset=utf-8')
@@ -22,7 +22,7 @@ export function page(title: string, body = '') {
 export const invalid = (errors: Record<string, string>) =>
   reply(400, { errors: Object.fromEntries(Object.entries(errors).map(([field, text]) => [field, [text]])) })
 
-/** The same when any field has something to say; the others may be given as false. */
+/** Refuses a form if any field has a message. Fields without one may be false. */
 export function refuse(errors: Record<string, string | false | undefined>) {
   const given = Object.entries(errors).flatMap(([field, text]) => (text ? [[field, text]] : []))
   if (given.length) throw invalid(Object.fromEntries(given))
@@ -45,12 +45,12 @@ export async function readBody(req: IncomingMessage) {
   return Buffer.concat(chunks)
 }
 
-/** Shorter than this a reply gains nothing by compression. */
+/** Shorter replies gain nothing from compression. */
 const SHORT = 1000
 
 export async function send(res: ServerResponse, response: Response) {
   if (response.type === 'error') {
-    // without the beginning of a reply browsers send the request once more by themselves
+    // browsers repeat a request by themselves unless its reply has begun
     res.writeHead(200, { 'content-length': 1 }).flushHeaders()
     res.socket?.end()
     return

@@ -74,7 +74,10 @@ export class Hub {
     return [...this.connections].some((connection) => connection.userName === userName)
   }
 
-  /** Drops every connection, as a server that restarts would; or when that method is called, whose work is still done. */
+  /**
+   * Drops every connection like a server that restarts, at once or when the method `at` is called, which still does
+   * its work.
+   */
   disconnect(at = '') {
     this.droppedAt = at.toLowerCase()
     if (at) return

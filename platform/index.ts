@@ -7,7 +7,7 @@ import {
   type ViteDevServer,
 } from 'vite'
 
-/** The client's tables may bring styles along, for which a server has no use. */
+/** The client's tables may import styles, which a server can't use. */
 const noStyles: Plugin = {
   name: 'no-styles',
   enforce: 'pre',

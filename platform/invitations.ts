@@ -5,9 +5,9 @@ interface Invitation {
   agent: string
   /** What a newcomer has to prove. */
   proof: 'Normal' | 'PhoneNumber' | 'SMSVerification'
-  /** What he gets, where the agent has chosen it. */
+  /** What the new player gets, if the agent has chosen it. */
   terms?: { isAgent: boolean; points: Points }
-  /** For the agent alone. */
+  /** Only the agent sees it. */
   note?: string
   isDisabled?: boolean
   /** How many accounts it has opened. */

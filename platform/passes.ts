@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import type { Clock } from './clock'
 
-/** Values under a key that lapse after some minutes: proofs of a step passed, counts of wrong tries. */
+/** Keeps values for some minutes, such as proofs of a passed step or counts of wrong tries. */
 export class Passes<T> {
   private readonly entries = new Map<string, { value: T; expires: number }>()
 

@@ -12,15 +12,15 @@ export interface BankCard {
   number: string
 }
 
-/** An account with what its owner has set; whatever he changes holds from the next login on. */
+/** An account and its settings. Changes take effect at the next login. */
 export interface Player {
   userName: string
   nickName: string
   password: string
   isAgent: boolean
-  /** The user name of who stands directly above. */
+  /** The user name of the agent directly above. */
   agent?: string
-  /** When the account was opened; nothing for the ready ones, which have records from before. */
+  /** When the account was opened. The ready ones have no date, as their records are older than the stand-in. */
   opened?: number
   lastLogin?: number
   /** In thousandths of a yuan; only `Wallets` changes it. */
@@ -32,7 +32,7 @@ export interface Player {
   email?: string
   /** The code that the account's authenticator app always shows. */
   googleCode?: string
-  /** What asks for that code, as a sum of `GoogleAuthenticatorItem`s. */
+  /** The steps that ask for that code, as a sum of `GoogleAuthenticatorItem`s. */
   googleItems: number
   questions?: { code: number; text: string; answer: string }[]
   /** One of the questions is asked at every login, as if each came from another address. */
@@ -52,11 +52,11 @@ export interface Player {
   bankCards: readonly BankCard[]
   /** For withdrawals, by the key of the chain. */
   usdtAddresses: Partial<Record<CurrencyType, string>>
-  /** What he has to bet before money goes out, in yuan. */
+  /** How much the player has to bet before a withdrawal, in yuan. */
   drawLimit?: number
-  /** With which he pays in the one-dollar promotion. */
+  /** The currency of the one-dollar promotion. */
   luckyShares: number
-  /** His account at the electronic purse. */
+  /** The account at the electronic purse. */
   purse?: string
   disabledNote?: string
 }
@@ -85,7 +85,7 @@ export class Players {
     for (const account of accounts) this.add({ ...account })
   }
 
-  /** Opens an account, which has no money, greeting, fund password and bank card yet. */
+  /** Opens an account without money, greeting, fund password or bank card. */
   create(details: Partial<Player> & Pick<Player, 'userName'>) {
     return this.add({
       ...newAccount,
@@ -119,7 +119,7 @@ export class Players {
     }
   }
 
-  /** The old token stays good until it lapses: requests that carry it may be on their way. */
+  /** Gives the player a new token. The old one stays valid until it lapses, as requests with it may be on their way. */
   refresh(token: string) {
     const { player, type } = this.verified(token)
     return this.issueToken(player, type, TOKEN_SECONDS)
@@ -130,12 +130,12 @@ export class Players {
     for (const login of this.logins.values()) if (login.player === player) login.ended ??= reason
   }
 
-  /** The player whose token it is; any other token is refused with the reason as the reply's text. */
+  /** Finds a player by token. Any other token is refused, with the reason as the reply's text. */
   byToken(token: string) {
     return this.verified(token).player
   }
 
-  /** The same, with nothing in place of a refusal. */
+  /** The same, but gives undefined in place of a refusal. */
   tryToken(token: string) {
     const login = this.logins.get(token)
     return login && this.reasonAgainst(login) === undefined ? login.player : undefined

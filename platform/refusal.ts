@@ -1,7 +1,7 @@
-/** Why something is refused, in the words that the player reads. */
+/** A refusal, with the message that the player reads. */
 export class Refusal extends Error {}
 
-/** The text of a refusal; any other error stays one. */
+/** Returns the message of a refusal, and throws any other error again. */
 export function reasonOf(error: unknown) {
   if (error instanceof Refusal) return error.message
   throw error

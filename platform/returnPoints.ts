@@ -3,7 +3,7 @@ import { playFamily } from '@/plays/loadPlaySet'
 import type { Lottery } from './lotteries'
 import type { Player } from './players'
 
-/** What the prizes of all lotteries are reckoned from, without a return point. */
+/** The odds of all lotteries without a return point. */
 export const FLOOR_ODDS = 1800
 
 /** The kinds of games that have a return point of their own, with the highest one. */
@@ -19,13 +19,13 @@ const categories = [
 
 const isOutside = (name: string) => name === 'ExternalGame'
 
-/** Up to which prize return point and pay may go together. */
+/** The odds that return point and pay may reach together. */
 export const OddsMaximumForReturnPointPay = 1970
 
 /** Percentages by the name of a category. */
 export type Points = Record<string, number>
 
-/** What the ready accounts start with in every lottery; the others have 7. */
+/** The return point of some ready accounts in every lottery. The others have 7. */
 const starts: Partial<Record<string, number>> = {
   agentone: 8,
   taishan01: 7.5,
@@ -40,7 +40,7 @@ function startPoints({ userName }: Player): Points {
   )
 }
 
-/** By how much the prizes of a player are higher, in percent of his bets, and for agents a pay beside it. */
+/** The players' return points, which raise their prizes, in percent of their bets. Agents may get a pay as well. */
 export class ReturnPoints {
   private readonly given = new Map<Player, { points: Points; pay: Points }>()
 
@@ -48,7 +48,7 @@ export class ReturnPoints {
     return this.given.get(player) ?? { points: startPoints(player), pay: {} }
   }
 
-  /** What holds for a player in a lottery. */
+  /** The return point of a player in a lottery. */
   in(player: Player, { category }: Pick<Lottery, 'category'>) {
     const family = playFamily('official', category) ?? ''
     const name = categories.find(({ families }) => families.includes(family))?.name ?? ''
@@ -59,7 +59,7 @@ export class ReturnPoints {
     this.given.set(player, { points, pay })
   }
 
-  /** What an agent may give, at most what he has himself. */
+  /** The most that an agent may give, which is the agent's own return point. */
   limits(agent: Player) {
     const { points } = this.of(agent)
     return categories.map(({ name, text }) => ({
@@ -82,7 +82,7 @@ export class ReturnPoints {
     }
   }
 
-  /** Takes the points out of a form that may hold more, unless one is beyond the agent's own. */
+  /** Reads the return points from a form, which may have other fields. Undefined if one is above the agent's own. */
   accept(agent: Player, form: object) {
     const values = Object.entries(form as Points)
     const wanted = this.limits(agent).map(({ ReturnPointName, MaxLimit }) => {

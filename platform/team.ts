@@ -1,7 +1,7 @@
 import { invalid } from './http'
 import type { Player, Players } from './players'
 
-/** Who stands below whom; who opens an account by an agent's link stands below him at once. */
+/** The hierarchy of agents and players. An account that is opened by an agent's link joins it at once. */
 export class Team {
   constructor(private readonly players: Players) {}
 
@@ -15,7 +15,7 @@ export class Team {
     return this.directMembers(player).flatMap((member) => [member, ...this.below(member)])
   }
 
-  /** A player's team with himself, or the one of it who was typed. */
+  /** A player and everybody below, or only the one of them who was searched for. */
   search(player: Player, userName?: string | null) {
     const team = [player, ...this.below(player)]
     if (!userName) return team

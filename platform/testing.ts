@@ -4,11 +4,11 @@ import { afterAll, beforeAll } from 'vitest'
 import { platformControl } from './control'
 import { createPlatform } from './server'
 
-/** Serves a stand-in of their own to the tests of a file. */
+/** Serves a stand-in for the tests of one file. */
 export function servePlatform() {
   const platform = createPlatform()
   const http = createServer((req, res) => platform.handle(req, res, () => res.writeHead(404).end()))
-  // a test that works long between two requests would meet a connection that has just been closed
+  // otherwise a test that pauses between two requests may meet a connection that has just been closed
   http.keepAliveTimeout = 0
   http.on('upgrade', platform.upgrade)
   const served = { origin: '', control: platformControl('') }

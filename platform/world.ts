@@ -59,10 +59,10 @@ export interface Area {
 export interface Disturbance {
   /** Milliseconds before the reply goes out. */
   delay?: number
-  /** Given, this is the reply, and the route is not run; 0 cuts the line in place of a reply. */
+  /** Replies with this status without running the route. 0 cuts the connection instead. */
   status?: number
   body?: unknown
-  /** The route is run all the same, before any delay: money has moved, whatever the client gets to hear. */
+  /** Runs the route all the same, before any delay: money moves, whatever the client hears of it. */
   works?: boolean
   /** How many replies; 1 when not given. */
   times?: number
@@ -74,7 +74,7 @@ interface Route {
   run: (call: Call) => unknown
 }
 
-/** The clock comes before everything else in the world, which is made with it. */
+/** Makes the clock before the fields of `World`, which need it. */
 class Timed {
   readonly clock: Clock
 
@@ -92,7 +92,7 @@ export class World extends Timed {
   readonly returnPoints = new ReturnPoints()
   readonly offers = new Offers(this.returnPoints)
   readonly captchas = new Captchas(this.clock)
-  /** Who may set a new password: by the forgotten password, or by a login refused for a weak one. */
+  /** Players who may set a new password, since they forgot theirs or were refused a login for a weak one. */
   readonly passwordTickets = new Passes<Player>(this.clock, 10)
   /** The addresses that a code was mailed to. */
   readonly mailed = new Passes<true>(this.clock, 10)

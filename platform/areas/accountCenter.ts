@@ -17,7 +17,7 @@ const PATTERN = /^(?:([1-9])(?!.*\1)){6,9}$/
 const guards = (player: Player, item: GoogleAuthenticatorItem) =>
   !!player.googleCode && (player.googleItems & item) > 0
 
-/** What a player is called and how he proves who he is. */
+/** The player's name, head picture and means of identification. */
 export const accountCenter = ({ players }: World): Area => ({
   player: {
     'POST /api/AccountCenter/GetSecurityCenterData': ({ player }) => ({

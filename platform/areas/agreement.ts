@@ -11,7 +11,7 @@ const texts = {
   Enabled: true,
 }
 
-/** What players agree to, and how they pay with digital currency. */
+/** The terms for payments, and the guide to digital currency. */
 export const agreement = (): Area => ({
   player: { 'POST /api/TradeAgreement/GetTradeAgreement': () => texts },
 })

@@ -115,7 +115,7 @@ export function bets({ clock, draws, ledger, offers, betPlans }: World): Area {
           return { Bets: placeBets(order, player, followed.player).map(betRow) }
         }),
 
-      /** On the issue that is open by now, whatever the follower has seen. */
+      /** Bets on the issue that is open now, whichever one the follower saw. */
       'POST /api/BetPlan/FollowBet': ({ json, player }) =>
         answer(player, () => {
           const { BetPlanID, Unit, Multiple, ...order } = json<FollowOrder>()
@@ -175,7 +175,7 @@ function answer(player: Player, place: () => object) {
   }
 }
 
-/** "20260301001-20260301072" for each draw day, where the serials start again. */
+/** Ranges such as "20260301001-20260301072", one for each draw day, where the serials start again. */
 function serialRanges(issues: Issue[]) {
   const days = new Map<string, string[]>()
   for (const issue of issues) days.set(issue.Date, [...(days.get(issue.Date) ?? []), issue.SerialNumber])

@@ -4,7 +4,7 @@ import type { Player } from '../players'
 import type { Area, World } from '../world'
 
 interface Coupon {
-  /** In yuan, like `bets`, which the player has to bet before. */
+  /** In yuan, like `bets`, the amount that the player has to bet first. */
   bonus: number
   bets?: number
   isOver?: boolean

@@ -7,16 +7,16 @@ import type { Area, World } from '../world'
 import { gameGroup } from './games'
 
 const FORMULAS = 5
-/** Over how many draws the hot figures count. */
+/** The number of draws that the hot figures cover. */
 const HOT_ISSUES = 120
 
 /** The time of the draw as the server writes it, in China's time. */
 const drawTime = ({ CloseTimeStamp }: Issue) => new Date(CloseTimeStamp + CHINA).toISOString().slice(0, 19)
 
-/** The draws of a lottery with all that players read out of them. */
+/** The past draws of a lottery and the figures that players read from them. */
 export function drawHistory({ draws, hub }: World): Area {
   /**
-   * The newest issues, the last first, and before them those that their misses are counted from. The count begins at
+   * The newest issues, the last first, then the older ones from which their misses are counted. The count begins at
    * the same issue for a hundred draws, so that an issue keeps its figures.
    */
   function counted(game: Lottery, count: number) {
@@ -55,7 +55,7 @@ export function drawHistory({ draws, hub }: World): Area {
     }))
   }
 
-  /** Newest first, beginning with the issue on sale, for which the formulas speak. */
+  /** Newest first, beginning with the issue on sale, which the formulas predict. */
   function formulas(game: Lottery, count: number) {
     const next = draws.current(game) ?? draws.coming(game, 1)[0]
     return [...(next ? [next] : []), ...draws.closed(game, count - 1)].map((issue) => {

@@ -18,7 +18,7 @@ const LOGO_KEYS = [
   'KEY_FAVICON',
 ]
 
-/** The same server is one line for each name it is reached by; seen from another machine it has one. */
+/** Each local name of the server is a line of its own. From another machine there is one line only. */
 function lineHosts(host: string) {
   const { hostname } = new URL(`http://${host}`)
   if (!LOCAL_NAMES.includes(hostname)) return [host]

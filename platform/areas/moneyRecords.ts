@@ -7,7 +7,7 @@ import type { Area, World } from '../world'
 
 interface RequestSearch extends Search {
   RecordType: WithdrawAndDepositRecordType
-  /** The states that are listed of each kind; null for all. */
+  /** The states to list of each kind; null lists all. */
   SearchDictionary?: Partial<Record<WithdrawAndDepositRecordType, number[] | null>>
 }
 
@@ -21,7 +21,7 @@ const bonuses = [
 
 const dateOf = (time: number) => `${new Date(time + CHINA).toISOString().slice(0, 10)}T00:00:00`
 
-/** What players find of their deposits and withdrawals, and of their benefits, which are made up. */
+/** The records of deposits and withdrawals, and made-up records of benefits. */
 export function moneyRecords({ cashier, clock, history }: World): Area {
   const reviewed = new Set<string>()
 

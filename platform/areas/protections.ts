@@ -9,14 +9,14 @@ import { VERIFICATION_CODE } from '../passwords'
 import type { Player } from '../players'
 import type { Area, World } from '../world'
 
-/** The questions of which a player answers one. */
+/** The security questions. Each player answers one of them. */
 export const questions = ['您的小学叫什么名字？', '您最喜欢的颜色是？', '您的出生城市是？']
 
 const BET_PASSWORD = /^[A-Za-z\d]{6,20}$/
 
 /** What players set beyond their passwords: a question, the authenticator, an e-mail address, the bet password. */
 export function protections({ clock, mailed }: World): Area {
-  /** Who has shown that an address is his. */
+  /** Players who have proved that an address is theirs. */
   const proven = new Passes<Player>(clock, 10)
 
   return {

@@ -30,7 +30,7 @@ function cashFlowRow(flow: CashFlow) {
   }
 }
 
-/** What players find of their bets, chases and money, and what agents find of their team. */
+/** The records of bets, chases and money, for players and for the agents above them. */
 export function records({ clock, ledger, wallets, history, team }: World): Area {
   const own = (player: Player) => [player]
 

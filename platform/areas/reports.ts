@@ -57,7 +57,7 @@ export function reports(world: World): Area {
     }
   }
 
-  /** The figures of some players together, as the report of that kind holds them. */
+  /** Adds up the figures of some players, in the form of the requested report. */
   function statistics(players: Player[], request: ReportRequest) {
     if (request.Category) {
       const all = inYuan(players.map((player) => outsideFigures(player, request)).reduce(add, {}))

@@ -14,9 +14,9 @@ const LONGEST_RUN = 50
 const feeSettings = { EnableCancelBet: true, EnableBetFee: false, BetFeePercentage: 0 }
 
 /**
- * The running figures that can be bet on: their list, the outcomes of each of its subjects, the name of these
- * among the awards, the first subject's place among the client's plays for each pair of outcomes, and the codes
- * of the subjects, or one for all.
+ * Runs that can be bet on: the list of their figures, the number of outcomes of each subject, the name of these
+ * outcomes among the awards, the first subject's place among the client's plays for each pair of outcomes, and the
+ * codes of the subjects, or one for all.
  */
 type Runs = [list: string, outcomes: number, award: string, places: number[], codes: number[]]
 
@@ -47,7 +47,7 @@ const runsOf: Partial<Record<string, [category: LottoCategory, ...runs: Runs[]]>
 
 /** The pages that bet on several games at once. */
 export function severalGames({ clock, draws, hub, offers }: World): Area {
-  /** The outcomes that come again and again. */
+  /** The outcomes that have come several draws in a row. */
   function comboItems(game: Lottery) {
     const [category, ...runs] = runsOf[displayFamily(game.category)?.name ?? ''] ?? []
     const drawn = draws.closed(game, LONGEST_RUN).flatMap(({ WinningNumber }) => WinningNumber ?? [])

@@ -16,7 +16,7 @@ interface Template {
   Content: object[]
 }
 
-/** The cash flow types of the agent for those of his player. */
+/** Maps the player's cash flow types to those of the agent who pays. */
 const paidAs: Partial<Record<CashFlowType, CashFlowType>> = {
   [CashFlowType.TRANSFER_DEPOSIT]: CashFlowType.TRANSFER_WITHDRAW,
   [CashFlowType.TRANSFER_ACTIVITY]: CashFlowType.TRANSFER_WITHDRAW_ACTIVITY,

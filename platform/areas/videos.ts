@@ -3,7 +3,7 @@ import { fromMilli } from '@/core/values/money'
 import { businessDay } from '../clock'
 import type { Area, World } from '../world'
 
-/** What a player bets on a day before he may watch, in thousandths of a yuan. */
+/** How much a player has to bet on a day before watching, in thousandths of a yuan. */
 const PRICE = 100_000
 
 /** The films of another site. */

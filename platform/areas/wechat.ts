@@ -19,7 +19,7 @@ interface Return {
 
 /** Stands in for WeChat as well: its authorisation always succeeds and comes straight back. */
 export function wechat({ clock, players, invitations }: World): Area {
-  /** Who waits for his code to be scanned. */
+  /** Players whose code is waiting to be scanned. */
   const binding = new Passes<Player>(clock, 10)
 
   const comeBack = (type: WechatType, more: Record<string, string> = {}) => ({

@@ -22,7 +22,7 @@ export interface Bet extends Stake {
   state: BetState
   winningNumber: string
   chase?: Chase
-  /** Whose bet this one follows; he gets a part of the prize. */
+  /** The player whose bet this one follows, who gets a part of the prize. */
   followed?: Player
 }
 
@@ -37,7 +37,7 @@ export interface ChaseIssue {
   serialNumber: string
   multiple: number
   state: ScheduleBetState
-  /** Once it is placed. */
+  /** Set once the issue has been bet on. */
   bet?: Bet
 }
 

@@ -8,7 +8,7 @@ import type { Player } from '../players'
 import { FLOOR_ODDS, type ReturnPoints } from '../returnPoints'
 import { betTypeInfos } from './plays'
 
-/** Prizes are capped, in yuan: for an issue, and for a bet on so few outcomes that it is a 单挑. */
+/** The caps on prizes in yuan: for an issue, and for a 单挑, a bet on very few outcomes. */
 export const limits = {
   DanTiaoProbability: 1,
   HighFreqMaxPrizePerIssue: 400_000,
@@ -31,7 +31,7 @@ export const prizeCaps = ({ category }: Pick<Lottery, 'category'>) =>
 
 const SCHEDULABLE_ISSUES = 120
 
-/** On what terms a game is played, by the names that the client's requests give them. */
+/** The terms of a game, named as in the replies to the client. */
 const standardOffer = (game: Lottery) => ({
   FloorOdds: FLOOR_ODDS,
   ...prizeCaps(game),
@@ -74,7 +74,7 @@ export class Offers {
     this.discounts.set(`${gameId} ${code}`, points)
   }
 
-  /** What the prizes of a player are reckoned from. */
+  /** The figures from which a player's prizes are worked out. */
   odds(game: Lottery, player?: Player) {
     const UserReturnPoint = player ? this.returnPoints.in(player, game) : 0
     return { FloorOdds: this.of(game).FloorOdds, UserReturnPoint }

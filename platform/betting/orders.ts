@@ -53,7 +53,7 @@ export const isMultiple = (value: unknown) =>
 /** In thousandths of a yuan. */
 export const costOf = ({ unit, multiple, count }: Line) => toMilli(unit) * multiple * count
 
-/** Checks a line and counts its bets anew: what the client counted doesn't decide what a player pays. */
+/** Checks a line and counts its bets again, as the client's count must not decide what a player pays. */
 export function readLine({ category }: Lottery, infos: BetTypeInfos, line: OrderLine): Line {
   const { BetTypeCode: code, Position: position = '', Unit: unit, Multiple: multiple } = line
   const info = infos[code]

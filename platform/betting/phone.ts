@@ -1,6 +1,6 @@
 /**
- * The client's plays ask what device they are on, and for what it keeps. Where no browser answers, an empty
- * phone does, so that plays get the names that the phone client shows. Import this before them.
+ * Stands in for an empty phone, since the client's plays read the device and its storage even where there is no
+ * browser. They then use the names that the phone client shows. Import this file before them.
  */
 function offer(name: string, value: object) {
   Object.defineProperty(globalThis, name, { value, configurable: true })

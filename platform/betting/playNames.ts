@@ -184,7 +184,7 @@ export function playName(key: string) {
   return (positions[found] ?? '') + say(key.replace(position, ''))
 }
 
-/** The name of one of several awards: what its key says beyond the play's. */
+/** The name of one of several awards, made from what its key adds to the key of the play. */
 export function awardName(key: string, playKey: string) {
   const stem = playKey.replace(/_B$/, '')
   return say(

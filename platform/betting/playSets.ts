@@ -35,7 +35,7 @@ export interface Selection
   spec: { count?: unknown }
 }
 
-/** A text of one cell, or of several whose choices are bet together. */
+/** Reads a text of one cell, or of several whose choices are bet together. */
 function readCells(set: PlaySet<Board>, { code, number }: NumberText, info: BetTypeInfo) {
   const key = Object.keys(set.betTypeDatas).find((one) => set.betTypeDatas[one]?.code === code) ?? ''
   for (const leaf of menuLeaves(set.menu)) {
@@ -64,7 +64,7 @@ function readCells(set: PlaySet<Board>, { code, number }: NumberText, info: BetT
 /** Finds the play of a number text and selects it; nothing when there is no such bet. */
 export function readSelection(category: number, text: NumberText, info: BetTypeInfo): Selection | undefined {
   const { official, boards } = playSets.get(category) ?? { official: null, boards: [] }
-  // what is closed by now may have been bet before
+  // a play that is closed now may have been open when it was bet
   const open = { ...info, State: true }
   const play = official && readNumber(official, text.code, text.number, text.position, open)
   if (play) return play

@@ -5,7 +5,7 @@ import { officialPlays } from './playSets'
 
 const infos = new Map<number, BetTypeInfos>()
 
-/** What the server says about a category's plays: all of them are open, and called as the client calls them. */
+/** The server's data about the plays of a category. All are open and have the names that the client gives them. */
 export function betTypeInfos(category: number) {
   const known = infos.get(category) ?? makeInfos(category)
   infos.set(category, known)

@@ -20,23 +20,26 @@ const drums: Partial<Record<string, Drum>> = {
 
 const digits: Drum = { low: 0, high: 9, repeats: true }
 
-/** Every choice of so many items, in their order. */
+/** All combinations of `count` items, in their order. */
 function choices<T>(items: readonly T[], count: number): T[][] {
   if (!count) return [[]]
   return items.flatMap((item, i) => choices(items.slice(i + 1), count - 1).map((rest) => [item, ...rest]))
 }
 
-/** The drawn numbers that each bet is about: chosen positions make several, no position is the whole draw. */
+/**
+ * The drawn numbers that decide each bet. Chosen positions make several bets; without positions the whole draw
+ * decides.
+ */
 function numbersOf({ customizedPosition, nStar, codes }: Selection, drawn: string[]) {
   const own = (codes[0]?.position ?? '').split(',').filter(Boolean).map(Number)
-  // twenty numbers are one position, three are the last of five
+  // a draw of twenty has no positions, and a draw of three has the last three of five
   if (!customizedPosition && (!own.length || drawn.length === 20)) return [drawn]
   const skipped = drawn.length === 3 ? 2 : 0
   const sets = customizedPosition ? choices(customizedPosition, nStar) : [own]
   return sets.map((positions) => positions.flatMap((position) => drawn[position - 1 - skipped] ?? []))
 }
 
-/** What a line wins, in thousandths of a yuan; with the return point of the player, if it is somebody's bet. */
+/** What a line wins, in thousandths of a yuan, at the player's return point if a player is given. */
 export function prizeOf(line: Line, game: Lottery, result: string, offers: Offers, player?: Player) {
   const info = offers.betTypeInfo(game, line.code)
   const play = info && readSelection(game.category, line, info)

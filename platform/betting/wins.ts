@@ -38,8 +38,8 @@ function prizeOfCell({ codes, awards }: Selection, { award, value }: NumberCell)
 const PRIMES = [1, 2, 3, 5, 7]
 
 /**
- * Whether what stands on a cell, a number or words like 总和大单 and 尾小, is true of a value. The middle counts
- * as 小 where it isn't 和.
+ * Whether the text of a cell, a number or words such as 总和大单 and 尾小, is true of a value. The middle counts as 小
+ * unless it is 和.
  */
 function fits(text: string, value: number, middle: number, hasTie = false): boolean {
   const [, subject, words = ''] = /^(总和|总尾|总|尾|合(?=.))?(.*)$/.exec(text) ?? []
@@ -59,7 +59,7 @@ function fits(text: string, value: number, middle: number, hasTie = false): bool
   return [...words].every((word) => facts[word])
 }
 
-/** The middle of a sum of so many numbers. */
+/** The middle value of a sum of `count` numbers. */
 const middleOf = ({ low, high }: Drum, count: number) => ((low + high) / 2) * count
 
 const isSum: CellTest = ({ value }, _, { values, drum }) =>
@@ -123,7 +123,10 @@ const group: Win = (play, draw) => {
   return isCovered ? patternPrize(play, draw) : 0
 }
 
-/** So many numbers of a choice, of which the first row is fixed, are all drawn, or hold all that are drawn. */
+/**
+ * Wins if all numbers of a combination are drawn, or if it contains all that are drawn. The numbers of the first row
+ * are part of every combination.
+ */
 const choice: Win = ({ selectedNumbers, awards, nStar }, { numbers }) => {
   const drawn = [...new Set(numbers)]
   const hitsIn = (row: readonly NumberCell[]) => row.filter(({ value }) => drawn.includes(value)).length
@@ -138,7 +141,7 @@ const choice: Win = ({ selectedNumbers, awards, nStar }, { numbers }) => {
   return bets * (awards[0]?.prize ?? 0)
 }
 
-/** Every choice of so many numbers wins by how many of them are drawn, as the award keys end. */
+/** Each combination wins by how many of its numbers are drawn. The award keys end in that count. */
 const drawnCount: Win = ({ selectedNumbers, codes, nStar }, { numbers }) => {
   const chosen = selectedNumbers.flat()
   const hits = chosen.filter(({ value }) => numbers.includes(value)).length
@@ -149,7 +152,7 @@ const drawnCount: Win = ({ selectedNumbers, codes, nStar }, { numbers }) => {
   return sumOf(wins)
 }
 
-/** 直选组合: beside the whole bet the last numbers of it win alone, each at an award of their own. */
+/** 直选组合: apart from the whole bet, its last numbers also win alone, each group with an award of its own. */
 const combination: Win = ({ selectedNumbers, awards }, { numbers }) => {
   const wins = awards.map(({ prize }, first) =>
     selectedNumbers.reduce((bets, row, r) => {
@@ -160,18 +163,18 @@ const combination: Win = ({ selectedNumbers, awards }, { numbers }) => {
   return sumOf(wins)
 }
 
-/** Two numbers are drawn one right after the other, in the order of the rows or, with one row, in any. */
+/** Wins if two numbers are drawn side by side, in the order of the rows or, with one row, in any order. */
 const neighbours: Win = ({ selectedNumbers: [first = [], second = first], awards }, { numbers }) => {
   const has = (row: readonly NumberCell[], number = '') => row.some(({ value }) => value === number)
   const pairs = numbers.filter((number, i) => has(first, number) && has(second, numbers[i + 1]))
   return pairs.length * (awards[0]?.prize ?? 0)
 }
 
-/** A number comes so many times or more. */
+/** Wins if a number is drawn at least this many times. */
 const repeated = (times: number) =>
   cells(({ value }, _, { numbers }) => numbers.filter((one) => one === value).length >= times)
 
-/** What a tie gives back. */
+/** The stake, which a tie gives back. */
 const stakeOf = ({ awards }: Selection) =>
   awards.find(({ probNume, probDeno }) => probNume === probDeno)?.prize ?? 0
 
@@ -186,7 +189,7 @@ const dragonTiger: Win = (play, { values }) => {
   return sumOf(wins)
 }
 
-/** Of five balls out of eleven, 11 is on neither side, and nor is a sum of 30 大 or 小. */
+/** In draws of five balls out of eleven, a ball 11 and a sum of 30 are ties. */
 const sidesOfEleven =
   (isRight: CellTest, tie: number, of: (cell: NumberCell, draw: Draw) => number): Win =>
   (play, draw) => {
@@ -194,7 +197,7 @@ const sidesOfEleven =
     return isTie ? stakeOf(play) : cells(isRight)(play, draw)
   }
 
-/** Typed entries are right as a whole: in their order, in any, or as part of the draw. */
+/** Typed entries win as a whole: in their order, in any order, or as part of the draw. */
 const entries: Win = (play, draw) => {
   const { numbers } = draw
   const key = play.codes[0]?.betTypeId ?? ''
@@ -208,7 +211,7 @@ const entries: Win = (play, draw) => {
   return (play.textNumber?.correct.filter(isRight).length ?? 0) * patternPrize(play, draw)
 }
 
-/** The better hand, as the roads tell it. */
+/** Compares hands as the road maps do. */
 const isBetterHand =
   (compare: Rule): CellTest =>
   ({ value }, _row, { numbers }) =>

@@ -2,7 +2,7 @@ import { type CashFlowClassification, CashFlowType as Type } from '@/core/consta
 
 type Class = keyof typeof CashFlowClassification
 
-/** The changes of a wallet by the class under which the records list them. */
+/** The types of wallet changes, by the class under which the records list them. */
 const classes: Partial<Record<Class, Type[]>> = {
   DEPOSIT: [
     Type.DEPOSIT,

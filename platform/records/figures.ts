@@ -44,7 +44,7 @@ export function figuresIn({ ledger, wallets, history }: World) {
     const Activity = total('ACTIVITY')
     return {
       Deposit: total('DEPOSIT'),
-      // the cash flow has what was paid below 0
+      // payments are negative in the cash flow
       Withdraw: 0 - total('DRAW'),
       Bet,
       Prize,

@@ -38,7 +38,7 @@ const { CONFIRM, CANCEL } = DepositRequestState
 
 type PastRequest = Pick<MoneyRequest, 'type' | 'state' | 'amount'> & Partial<MoneyRequest>
 
-/** One a day, the newest first, which takes away what the bets may have won. */
+/** One a day, newest first. They take out what the bets may have won. */
 const pastRequests: PastRequest[] = [
   { type: WITHDRAW, state: CONFIRM, amount: 5_000_000, fee: 50_000 },
   {
@@ -55,7 +55,7 @@ const pastRequests: PastRequest[] = [
   { type: DEPOSIT, state: CONFIRM, amount: 1_000_000, method: '银行转帐', note: '首次充值' },
 ]
 
-/** What players get beside, one a day, the newest first. */
+/** Gifts of the platform, one a day, newest first. */
 const pastGifts: Pick<CashFlow, 'type' | 'amount' | 'note'>[] = [
   { type: CashFlowType.ACTIVITYBONUS, amount: 8800, note: '每日签到' },
   { type: CashFlowType.RETURNPOINT, amount: 1560 },
@@ -150,7 +150,7 @@ export class History {
     }
   }
 
-  /** What all of this moved, reckoned back from what the player had when the stand-in started. */
+  /** The cash flow of all these records, worked out backwards from the balance when the stand-in started. */
   private flowsOf(player: Player, bets: Bet[], requests: MoneyRequest[]) {
     const today = businessDay(this.clock.now())
     const moves = [

@@ -10,17 +10,17 @@ import type { Entry } from '../entries'
 export interface MoneyRequest extends Entry {
   type: keyof typeof flowTypes
   state: State
-  /** What the player pays in or has paid out; the fee goes off it. */
+  /** What the player pays in or out, before the fee. */
   amount: number
   fee: number
-  /** Of requests in USDT. */
+  /** Set for requests in USDT only. */
   usdt?: number
   /** How a deposit is paid, in the words of its record. */
   method?: string
   note?: string
   /** The payment provider's page for a deposit. */
   paymentPage?: string
-  /** When the staff get to it. */
+  /** When the staff will handle it. */
   due?: number
 }
 

@@ -61,7 +61,7 @@ export const betDetail = (bet: Bet) => ({
 const countIn = ({ issues }: Chase, ...states: ScheduleBetState[]) =>
   issues.filter(({ state }) => states.includes(state)).length
 
-/** What the issues in some states cost. */
+/** The cost of the issues that are in one of some states. */
 function amountIn({ cost, issues }: Chase, ...states: ScheduleBetState[]) {
   const total = (some: readonly ChaseIssue[]) => some.reduce((sum, { multiple }) => sum + multiple, 0)
   return fromMilli((cost / total(issues)) * total(issues.filter(({ state }) => states.includes(state))))

@@ -1,6 +1,6 @@
 import { DAY } from '../clock'
 
-/** What every search for records sends, whatever it looks for. */
+/** The fields that all searches for records have in common. */
 export interface Search {
   Start: number
   Length: number
@@ -19,7 +19,10 @@ function timeOf(text: string) {
 
 type Range = Pick<Search, 'StartTime' | 'EndTime' | 'WithHour'>
 
-/** A test for many moments. Without hours the last day is meant whole. */
+/**
+ * Returns a function that tests whether a moment is in the range. Without hours the range includes the whole last
+ * day.
+ */
 export function within({ StartTime, EndTime, WithHour }: Range) {
   const start = timeOf(StartTime)
   const end = timeOf(EndTime) + (WithHour ? 0 : DAY)
@@ -28,7 +31,7 @@ export function within({ StartTime, EndTime, WithHour }: Range) {
 
 export const isWithin = (range: Range, time: number) => within(range)(time)
 
-/** One page of what was found, the newest first; of the same moment, what was added last. */
+/** One page of the results, newest first. Rows of the same moment are listed in reverse order. */
 export function page<Row extends { time: number }>(
   found: readonly Row[],
   search: Search,

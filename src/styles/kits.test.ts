@@ -4,10 +4,10 @@ import { expect, it } from 'vitest'
 const folder = 'src/styles/'
 const read = (sheet: string) => readFileSync(folder + sheet, 'utf8').replace(/\/\*[^]*?\*\//g, '')
 
-/** What every page has. */
+/** The classes of the kit that every page loads. */
 const common = new Set([...read('kit.css').matchAll(/^\.([\w-]+) \{/gm)].map(([, name]) => name))
 
-/** By kit its selectors, without those of its animations. */
+/** The selectors of each kit, without those of its animations. */
 const kits = readdirSync(folder)
   .filter((file) => file.startsWith('kit-'))
   .map((kit) => ({
@@ -17,7 +17,7 @@ const kits = readdirSync(folder)
       .filter((selector) => !/^(from|to)$/.test(selector)),
   }))
 
-/** By class the kit that gives it its look. */
+/** Maps each class to the kit that gives it its look. */
 const homes = new Map<string, string>()
 for (const { kit, selectors } of kits) {
   for (const selector of selectors) {
