@@ -102,7 +102,7 @@ test('an agent offers tiers to somebody who has none, and takes them back', asyn
   expect(element.textContent).toContain('未签订契约')
 })
 
-test('a figure that can not be read stops the offer and stays as it was typed', async () => {
+test('a figure that can not be read or is too high stops the offer and stays as it was typed', async () => {
   const { element, tap, figures, type } = await open('DividendExternalGameManagement')
   await tap('分紅设置')
   await type('1,000', '-3', '15.5')
@@ -112,6 +112,14 @@ test('a figure that can not be read stops the offer and stays as it was typed', 
     '周期累计有效人数需为整数!\n分红百分比需为整数!',
   )
   expect(figures().map(({ value }) => value)).toEqual(['1000', '-3', '15.5'])
+
+  await type('20,000', '3', '150')
+  await tap('提交')
+  expect(sent('Contract/Create')).toEqual([])
+  expect(element.querySelector('[role=alert]')?.textContent).toBe(
+    '周期累计亏损量不得超过10000万!\n分红百分比不得超过100%!',
+  )
+  expect(figures().map(({ value }) => value)).toEqual(['20000', '3', '150'])
 
   await type('1,000', '3', '15')
   await tap('提交')

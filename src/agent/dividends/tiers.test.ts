@@ -1,21 +1,7 @@
 import { expect, test } from 'vitest'
 import { lotteryContract } from './lotteryContract'
 import { outsideGameContract } from './outsideGameContract'
-import { readFigure, type Tier, tiersIn, withCutRates } from './tiers'
-
-test.each([
-  ['', 0],
-  ['007', 7],
-  ['12a', 12],
-  ['abc', 0],
-  ['250', 100],
-  ['1,000', 100],
-  ['-5', Number.NaN],
-  ['3.5', Number.NaN],
-  ['1,5', Number.NaN],
-])('%j typed into a figure counts as %s', (text, number) => {
-  expect(readFigure(text, 100)).toBe(number)
-})
+import { type Tier, tiersIn, withCutRates } from './tiers'
 
 test('figures count as numbers, and rates keep their two decimals', () => {
   const content = JSON.stringify({ Rules: [{ Loss: '9', ActiveMemberCount: 3, Rate: 4.35 }] })

@@ -1,6 +1,5 @@
 import { parseRecord } from '@/core/server/parseRecord'
 import { cutDown } from '@/core/values/money'
-import { readWhole } from '@/ui/forms/multiple'
 import type { Messages } from '@/ui/forms/useFormValidation'
 
 /** What a team must reach in a period, and the percentage that its agent gets for it. */
@@ -57,10 +56,6 @@ export const contentOf = (tiers: readonly Tier[], columns: readonly TierColumn[]
 export const withCutRates = (tiers: readonly Tier[]) =>
   tiers.map((tier) => ({ ...tier, Rate: cutDown(tier.Rate, 2) }))
 
-export function readFigure(typed: string, max: number) {
-  return Math.min(readWhole(typed), max)
-}
-
 /** Returns the first bad figure of a tier with the reason. */
 type Check = (
   tier: Tier,
@@ -83,12 +78,18 @@ export function faultOf(tiers: readonly Tier[], rounds: readonly (readonly Check
 
 const nameOf = ({ field, title }: TierColumn) => (field === 'Rate' ? '分红百分比' : title.join(''))
 
-/** Messages for all figures that can't be read. */
-export function unreadIn(tiers: readonly Tier[], columns: readonly TierColumn[]): Messages {
+function faultOfFigure(figure: number, column: TierColumn) {
+  if (Number.isNaN(figure)) return `${nameOf(column)}需为整数!`
+  return figure > column.max ? `${nameOf(column)}不得超过${column.max}${column.unit}!` : undefined
+}
+
+/** Messages for all figures that can't be read or are too high. */
+export function wrongFigures(tiers: readonly Tier[], columns: readonly TierColumn[]): Messages {
   const faults = tiers.flatMap((tier, place) =>
-    columns
-      .filter(({ field }) => Number.isNaN(tier[field]))
-      .map((column) => [`Rules[${place}].${column.field}`, `${nameOf(column)}需为整数!`]),
+    columns.flatMap((column) => {
+      const fault = faultOfFigure(tier[column.field], column)
+      return fault ? [[`Rules[${place}].${column.field}`, fault]] : []
+    }),
   )
   return Object.fromEntries(faults)
 }

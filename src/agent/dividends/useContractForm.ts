@@ -12,7 +12,7 @@ import {
   isDone,
   refusal,
 } from './contracts'
-import { contentOf, type Tier, type TierField, tiersIn, unreadIn, withCutRates } from './tiers'
+import { contentOf, type Tier, type TierField, tiersIn, withCutRates, wrongFigures } from './tiers'
 
 interface ContractForm {
   kind: ContractKind
@@ -47,8 +47,8 @@ export function useContractForm({ kind, loginId, limits, record, updateReport, r
       return { Rules }
     },
     check({ Rules }) {
-      const unread = unreadIn(Rules, kind.columns)
-      return Object.keys(unread).length ? unread : kind.check(withCutRates(Rules), limits)
+      const wrong = wrongFigures(Rules, kind.columns)
+      return Object.keys(wrong).length ? wrong : kind.check(withCutRates(Rules), limits)
     },
     async send({ Rules }) {
       const content = contentOf(withCutRates(Rules), kind.columns)
