@@ -111,6 +111,20 @@ test('a long room shows its newest messages, and older ones on the way up', asyn
   await expect(page.getByText('收到了')).toBeInViewport()
 })
 
+test('the next start opens the last room again, unless it was closed', async ({ page, signIn }) => {
+  await signIn('agentone')
+  await page.goto('main.html#/Chat')
+  await page.getByRole('button', { name: 'playerone' }).tap()
+  await expect(messages(page).last()).toBeInViewport()
+  await page.goto('main.html')
+  await expect(messages(page).last()).toBeInViewport()
+  await back(page).tap()
+  await page.reload()
+  await expect(page.getByText('搜寻结果(3)')).toBeVisible()
+  await page.goto('main.html')
+  await expect(page.getByText('搜寻结果(3)')).toBeVisible()
+})
+
 test('no word that others write makes the page wider', async ({ page, platform, signIn }) => {
   const word = 'A'.repeat(200)
   await platform.openAccount({ userName: 'tomcat1', nickName: word.slice(0, 60), agent: 'agentone' })

@@ -73,8 +73,7 @@ export const lastPageTracker = {
     if (!isStart(target.fullPath) || isStart(page)) return undefined
     const room = local.get<string | number>(keys.LAST_CHATROOMID)
     const toRoom = restoreChatRoom && page.includes('Chat') && room !== null
-    // the address of an earlier start may name a room that was closed since
-    return toRoom ? `/Chat?chatRoomId=${encodeURIComponent(room)}` : page.replace(/\?chatRoomId=.*/, '')
+    return toRoom ? `/Chat?chatRoomId=${encodeURIComponent(room)}` : page
   },
 
   registerNoNeedUpdateEvent() {

@@ -59,7 +59,6 @@ test('going to the login ends the present one', async () => {
 test.each([
   ['/', '/BetRecord', undefined, '/BetRecord'],
   ['/', '/Chat', 5, '/Chat?chatRoomId=5'],
-  ['/', '/Chat?chatRoomId=5', undefined, '/Chat'],
   ['/', '/BetRecord', 5, '/BetRecord'],
   ['/', undefined, undefined, '/'],
   ['/?pwa', '/BetRecord', undefined, '/BetRecord'],
