@@ -1,13 +1,13 @@
-/** Milliseconds within which nobody can have seen where things stand now. */
+/** Milliseconds that people need to notice a change. */
 const HASTE = 350
 
 const shield = document.createElement('div')
-// below the bars, which stay where they are
+// the bars lie above it, as they don't move
 shield.style.cssText = 'position: fixed; top: 0; right: 0; bottom: 0; left: 0; z-index: 99'
 
 let timer: ReturnType<typeof setTimeout> | undefined
 
-/** For when the content of the page has moved by itself: a tap that comes at once was aimed at what stood there before. */
+/** Call this when the page content moves by itself, as a tap right after that was aimed at something else. */
 export function shieldContent() {
   document.body.append(shield)
   clearTimeout(timer)

@@ -1,13 +1,13 @@
 import { onScopeDispose, shallowRef, watch } from 'vue'
 import { shieldContent } from './shieldContent'
 
-/** Milliseconds without a touch after which nobody is aiming at anything. */
+/** Milliseconds without a touch after which the list may change its order. */
 const QUIET = 5000
 
 /**
- * Shows a list that changes by itself so that nothing in it moves while the player is about to tap. Items keep their
- * places, also those that have left the list, and new ones come last. The list takes its own order once the page has not
- * been touched for a while, and when `renew` is called, as for another search.
+ * Keeps a list that updates by itself from moving while the player may be about to tap. Items keep their places, even
+ * after they have left the list, and new ones are added at the end. The list takes its proper order once the page has not
+ * been touched for a while, or when `renew` is called, as for a new search.
  */
 export function useSteadyList<T>(items: () => readonly T[], idOf: (item: T) => unknown) {
   const shown = shallowRef<readonly T[]>(items())
