@@ -6,8 +6,8 @@ const QUIET = 5000
 
 /**
  * Keeps a list that updates by itself from moving while the player may be about to tap. Items keep their places, even
- * after they have left the list, and new ones are added at the end. The list takes its proper order once the page has not
- * been touched for a while, or when `renew` is called, as for a new search.
+ * after they have left the list, and new ones are added at the end. The list takes its proper order once the page has
+ * not been touched for a while, or when `renew` is called, as for a new search.
  */
 export function useSteadyList<T>(items: () => readonly T[], idOf: (item: T) => unknown) {
   const shown = shallowRef<readonly T[]>(items())
