@@ -247,8 +247,9 @@ it('only an envelope that the server lists as another promotion takes nothing', 
     await settle()
     unmount()
   }
-  await open('12')
-  expect(warning).toHaveBeenLastCalledWith('此红包已过期，无法领取。')
+  await open(12)
+  await open('012')
+  expect(warning.mock.calls).toEqual([['此红包已过期，无法领取。'], ['此红包已过期，无法领取。']])
   expect(post).not.toBeCalled()
   await open(13)
   await open('H7')
