@@ -29,7 +29,7 @@ it.each([
     useStoreModule('excludeBetType', excludeBetTypeModule())
     return {}
   })
-  // yes to every other question
+  // answer yes to every other question
   vi.spyOn($dialog, 'confirm').mockImplementation(
     async (message) => ({ state: !message.includes('选用分和厘模式会产生误差') }) as never,
   )

@@ -8,24 +8,24 @@ import { withLoading } from '@/ui/loading'
 import { sendBet } from './sending/sendBet'
 import { useBetPage } from './useBetPage'
 
-/** What the buttons of the bet page do with the picks of the way of betting on show. */
+/** The picks of the current way of betting, as the buttons of the bet page need them. */
 export interface BetZone {
-  /** Bets that are picked; a getter that the page can follow. */
+  /** The number of bets. Must be a getter, so that the page sees it change. */
   readonly count: number
   createTickets(): Promise<readonly LotteryTicket[]>
-  /** What has yet to be chosen beside numbers, in the player's words. */
+  /** The message if there are no tickets, 请选择号码 by default. */
   readonly missing?: string
   clear(): void
-  /** What 清空 drops, where that isn't everything. */
+  /** What 清空 clears, if not everything. */
   clearSelect?(): void
-  /** The server's name for this way of entering numbers. */
+  /** The bet mode sent to the server, `GENERAL` by default. */
   mode?: BetMode
-  /** Questions before the picks go into the cart, and before they are bet at once. */
+  /** Questions to ask before the picks go into the cart, and before they are bet at once. */
   cartChecks?: readonly Check[]
   betChecks?: readonly Check[]
 }
 
-/** For a way of betting: offers its picks to the page's buttons for as long as it is on show. */
+/** Connects a way of betting with the page's buttons until its component is unmounted. */
 export function useBetZone(zone: BetZone) {
   const shown = useBetPage().zone
   shown.value = zone
@@ -34,7 +34,7 @@ export function useBetZone(zone: BetZone) {
   })
 }
 
-/** Whether the picks are in the cart now; they stay where they are when a check stops them. */
+/** Moves the picks into the cart. Returns false, and leaves them on the board, if a check stops them. */
 export async function addToCart(zone: BetZone) {
   if (warnIfBetting()) return false
   const made = await withLoading(zone.createTickets())

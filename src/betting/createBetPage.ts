@@ -23,10 +23,10 @@ const { local, keys } = AppStorage
 
 const betViews = Object.keys(views) as BetView[]
 
-/** Where the chase was asked for: with the page's buttons, on the cart screen, or beside the roads. */
+/** Where the chase was opened: with the page's buttons, on the cart screen, or beside the roads. */
 type ScheduleOrigin = 'bet' | 'cart' | 'luzhu'
 
-/** The state of the bet page beside its store modules, for all its parts. */
+/** Creates the store modules of the bet page and the state that its components share besides. */
 function createPage() {
   useStoreModule('betType', betTypeModule())
   useStoreModule('excludeBetType', excludeBetTypeModule())
@@ -36,18 +36,18 @@ function createPage() {
   useStoreModule('schedule', scheduleModule())
   const { plays, setGameInfo } = useBetGame()
   const hotMiss = useIssueStatistic()
-  /** What is picked on the board on show; nothing while a view without bets is. */
+  /** The picks on the current board. Undefined in views without bets. */
   const zone = shallowRef<BetZone>()
-  /** The amount to bet as the player typed it; he finds it again after a look at another view. */
+  /** The amount to bet. Kept here, because its field is unmounted when another view opens. */
   const betExpectedAmount = shallowRef<Multiple>('')
-  /** For how many issues a plan runs that is made of the cart. */
+  /** For how many issues a plan runs that is published from the cart. */
   const numberOfPlan = shallowRef(10)
   const currentBettype = shallowRef<BetView>('regular')
-  /** The way of betting to which the picks and the cart belong; they outlast a look at another view. */
+  /** The way of betting that the picks and the cart belong to. Side views don't change it. */
   const lastKind = shallowRef<BetView>('regular')
   const panels = shallowRef<Panels>()
   const newestView = latest()
-  /** What covers the page at the moment. */
+  /** The screen that covers the page, such as the cart. */
   const layer = shallowRef<Component>()
   let triggerScheduleFrom: ScheduleOrigin = 'bet'
 
@@ -58,9 +58,9 @@ function createPage() {
   }
 
   const offeredViews = computed(() => betViews.filter(isOffered))
-  /** The ways of betting among them; some games have none. */
+  /** The ways of betting among the offered views. Empty for some games. */
   const kinds = computed(() => offeredViews.value.filter((name) => viewOf(name).kind))
-  /** The way of betting to which the other views lead back. */
+  /** The way of betting that the tab 投注 returns to. */
   const currentKind = computed(() => kinds.value.find((name) => name === lastKind.value) ?? kinds.value[0])
 
   async function openLayer(name: Layer) {
@@ -97,20 +97,20 @@ function createPage() {
     if (kind) local.set(keys.BET_LASTSELECTED, kind === 'exclude' ? 'regular' : name)
   }
 
-  /** The way of betting that the player used last, where the game has it. */
+  /** Opens the way of betting that the player used last, if the game has it. */
   async function showLastKind() {
     const last =
       (!isPC28(store.state.bet?.categoryId) && local.get<BetView>(keys.BET_LASTSELECTED)) || 'regular'
     const names = [last, 'regular' as const, 'input' as const].filter((one) =>
       offeredViews.value.includes(one),
     )
-    // the official board also says that a game has no plays
+    // the official board also shows that a game has no plays
     await setView(names[0] ?? 'regular')
-    // its files did not arrive
+    // the files of that view could not be loaded
     if (!panels.value) await setView('regular')
   }
 
-  /** Chases the cart, with what is picked added first; the screen opens over the one that it then leads back to. */
+  /** Adds the picks to the cart and opens the chase of it. */
   async function openSchedule(from: ScheduleOrigin) {
     if (from !== 'cart' && zone.value?.count && !(await addToCart(zone.value))) return
     if (!store.getters.BET_CART_TOTAL_COUNT) return void $dialog.warning('请先添加号码再追号')
@@ -124,14 +124,14 @@ function createPage() {
     else closeLayer()
   }
 
-  /** Opens another game. Until it is there the player stays with the old one and all that he has picked. */
+  /** Opens another game. The old one keeps its picks until the new one has loaded. */
   async function openGame(id: number) {
     const isOpen = await setGameInfo(id)
     if (isOpen) await showLastKind()
     return isOpen
   }
 
-  /** The play to which the picks belong. */
+  /** The play that the picks belong to. */
   function chosenPlay() {
     const { betType, inputBetType, excludeBetType, luzhuBetType } = store.state
     const boards = { official: betType, input: inputBetType, exclude: excludeBetType, luzhu: luzhuBetType }
@@ -180,7 +180,7 @@ export type BetPage = ReturnType<typeof createPage>
 
 export function provideBetPage() {
   const page = createPage()
-  // for the console: why a game lacks a play
+  // call `betDiagnosis.execute()` in the console to see why a game lacks a play
   Object.assign(window, {
     betDiagnosis: {
       async execute() {

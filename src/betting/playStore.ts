@@ -14,13 +14,13 @@ import type { BetTypeInfos, BetTypeMenuNode, PrizeSetting } from '@/plays/model/
 
 type Menu = readonly BetTypeMenuNode[]
 
-/** The plays of one kind that a game has open. */
+/** The plays of one kind that are open in a game. */
 export interface OpenPlays<P> {
   readonly set: PlaySet<P>
   readonly menu: Menu
 }
 
-/** Nothing when the game has no plays of the kind, or none that is open. */
+/** Loads the plays of a kind. Null if the game has none or all are closed. */
 export async function loadOpenPlays<Kind extends PlayKind>(
   kind: Kind,
   category: number,
@@ -31,15 +31,15 @@ export async function loadOpenPlays<Kind extends PlayKind>(
   return set && menu.length ? markRaw({ set, menu }) : null
 }
 
-/** The terms on which the player bets. */
+/** What prizes depend on besides the game. */
 interface Terms {
-  /** What one bet costs at multiple 1. */
+  /** The price of one bet at multiple 1. */
   unit: number
-  /** The part of the player's return point taken as a rebate instead of in the prize. */
+  /** The part of the player's return point that is paid as a rebate instead of raising the prize. */
   returnRate: number
 }
 
-/** What the store module of every kind of play begins with. */
+/** The state that the store modules of all kinds of play share. */
 export interface PlayState<P> extends Terms {
   plays: OpenPlays<P> | null
   /** From the top group down to the chosen play. */
@@ -52,18 +52,18 @@ interface Board {
   calculatePrize(setting: PrizeSetting): void
 }
 
-/** How the open game pays on these terms. */
+/** What the prizes in the open game are calculated from. */
 export function prizeSetting({ unit, returnRate }: Terms): PrizeSetting {
   const { floorOdds = 0, userReturnPoint = 0 } = store.state.bet ?? {}
   return { floorOdds, userReturnPoint: userReturnPoint - returnRate, unit }
 }
 
-/** To be called whenever the terms have changed. */
+/** Recalculates the prizes. Must be called after every change of the terms. */
 export function priceChosenPlay(state: PlayState<Board>) {
   state.currentBetType?.calculatePrize(prizeSetting(state))
 }
 
-/** Players can give up no more than the return point that they have. */
+/** Sets the rebate, which can't exceed the player's return point. */
 export function setReturnRate(state: PlayState<Board>, returnRate: number) {
   state.returnRate = Math.min(Math.max(returnRate, 0), store.state.bet?.userReturnPoint ?? 0)
   priceChosenPlay(state)
@@ -71,10 +71,10 @@ export function setReturnRate(state: PlayState<Board>, returnRate: number) {
 
 export const noPlays = { plays: null, menuPath: [], currentBetType: null }
 
-/** A play key, an entry of the menu, whose first play is meant, or nothing for the first of all. */
+/** A play key, or an entry of the menu for its first play. Undefined for the first play of all. */
 export type PlayChoice = string | BetTypeMenuNode | Menu | undefined
 
-/** Makes a play the current one and remembers it under a key. A choice that the menu lacks changes nothing. */
+/** Opens a play and remembers it under `key`. Does nothing if the menu doesn't have it. */
 export function choosePlay<P extends Board>(state: PlayState<P>, choice: PlayChoice, key?: LastSelectedKey) {
   if (!state.plays) return
   const { set, menu } = state.plays
@@ -92,14 +92,14 @@ export function choosePlay<P extends Board>(state: PlayState<P>, choice: PlayCho
 
 export interface PlaysUpdate<P> {
   plays: OpenPlays<P> | null
-  /** The operator has changed something about the open game; no other game has been opened. */
+  /** Set when the plays of the open game have changed, not when another game opens. */
   isSameGame?: boolean
 }
 
-/** Whether its codes are open and what they win, as text. */
+/** A text that changes whenever a code of the play opens, closes or changes its awards. */
 const termsOf = (...play: Parameters<typeof codesOf>) => JSON.stringify(codesOf(...play))
 
-/** Takes over changed plays under the board of the chosen one. False when that one has changed too. */
+/** Updates the plays and keeps the board with its picks. Returns false if the chosen play itself has changed. */
 function keepBoard<P extends Board>(state: PlayState<P>, plays: OpenPlays<P>) {
   const before = state.menuPath[state.menuPath.length - 1]
   const menuPath = findBetTypeMenuPath(plays.menu, before?.betTypeId ?? '')
@@ -112,7 +112,7 @@ function keepBoard<P extends Board>(state: PlayState<P>, plays: OpenPlays<P>) {
 }
 
 /**
- * Shows the plays of a game: the one that the player chose last in this family, or the first. False when it has
+ * Opens the play that the player chose last in this family of games, or else the first. Returns false if the game has
  * none.
  */
 export function showPlays<P extends Board>(

@@ -3,7 +3,7 @@ import type { BetPage } from './createBetPage'
 
 export const betPageKey: InjectionKey<BetPage> = Symbol('bet page')
 
-/** The state of the bet page beside its store modules, for every part of it. */
+/** The shared state of the bet page, for the components in it. */
 export function useBetPage() {
   const page = inject(betPageKey)
   if (!page) throw new Error('not part of the bet page')

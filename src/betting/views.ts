@@ -2,29 +2,29 @@ import type { Component } from 'vue'
 import type { PlayKind } from '@/plays/loadPlaySet'
 import { panels as official } from './official/panels'
 
-/** What a view puts between the head of the bet page and the edge of the screen. */
+/** The components of a view, from below the head of the bet page down to the edge of the screen. */
 export interface Panels {
-  /** Above the area, fixed: favourite plays, groups. */
+  /** A fixed bar above the area, with favourite plays or groups. */
   bar?: Component
-  /** A way of betting offers its picks to the page's buttons with `useBetZone`. */
+  /** The content. Ways of betting call `useBetZone` in it. */
   area: Component
-  /** The first lines of the bottom bar: sums and stake. */
+  /** The upper lines of the bottom bar, with sums and stake. */
   foot?: Component
-  /** The buttons that clear, collect, chase and bet the picks. */
+  /** Whether the bottom bar has the buttons that clear, collect, chase and bet the picks. */
   hasActs?: boolean
 }
 
 interface View {
   name: string
-  /** A way of betting, with the kind of play that the game must have. */
+  /** Set for ways of betting: the kind of play that a game needs for it. */
   kind?: PlayKind
-  /** A side view that games under maintenance and instant draws don't have. */
+  /** Set for side views that games under maintenance and instant draws don't have. */
   needsDraws?: boolean
-  /** All but the official board come when they are first opened. */
+  /** Loads the components. Only those of the official board come with the page. */
   load(): Promise<Panels>
 }
 
-/** In the order of the tabs and of the list of kinds. */
+/** All views in the order of their tabs. */
 export const views = {
   regular: { name: '官方', kind: 'official', load: async () => official },
   input: {
@@ -61,7 +61,7 @@ export type BetView = keyof typeof views
 
 export const viewOf = (name: BetView): View => views[name]
 
-/** What covers the whole bet page for a while. */
+/** Screens that cover the whole bet page until they are closed. */
 export const layers = {
   cart: () => import('./cart/CartScreen.vue'),
   forward: () => import('./cart/ForwardCart.vue'),

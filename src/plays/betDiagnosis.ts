@@ -12,7 +12,7 @@ type Diagnosis = Record<(typeof categories)[number], Found[]>
 const sorted = (found: Found[]) =>
   [...new Map([...found].reverse().map((one) => [one.code, one])).values()].sort((a, b) => a.code - b.code)
 
-/** The plays and awards of a set, and those of them that the server has not opened. */
+/** Lists all plays and awards of a set, and those that the server has not opened. */
 function diagnose({ menu, betTypeDatas, betTypeInfos }: PlaySet<unknown>): Diagnosis {
   const found: Diagnosis = { '1.全部玩法': [], '2.全部奖项': [], '3.未开玩法': [], '4.未开奖项': [] }
   const keys = menuLeaves(menu).flatMap(({ betTypes, betTypeId = '' }) => betTypes ?? [betTypeId])
@@ -31,7 +31,7 @@ function diagnose({ menu, betTypeDatas, betTypeInfos }: PlaySet<unknown>): Diagn
   return found
 }
 
-/** For the console of a developer who wants to know why a game lacks a play: the loaded sets by their labels. */
+/** Helps developers to find out, in the console, why a game lacks a play. */
 export function betDiagnosis(sets: Record<string, PlaySet<unknown> | undefined>) {
   const results = Object.entries(sets).flatMap(([label, set]) =>
     set ? [[label, diagnose(set)] as const] : [],

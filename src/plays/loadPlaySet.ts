@@ -6,10 +6,10 @@ import type { Play } from './model/play'
 import type { PlaySet, PlaySetClass } from './model/playSet'
 import type { BetTypeInfos } from './model/types'
 
-/** The kinds of play that a bet page offers, each in a tab of its own. */
+/** The kinds of play, each of which is a way of betting on the bet page. */
 export interface Plays {
   official: Play
-  /** Credit boards with a stake on every cell. */
+  /** Credit boards, on which every cell has its own stake. */
   input: InputPlay
   /** Number filters. */
   exclude: ExcludePlay
@@ -19,7 +19,7 @@ export interface Plays {
 
 export type PlayKind = keyof Plays
 
-/** The play sets of a lottery family; each is loaded when a game of the family is opened. */
+/** Loads the play sets of a lottery family when the first game of it opens. */
 type FamilySets = { [Kind in PlayKind]?: () => Promise<PlaySetClass<Plays[Kind]>> }
 
 const families = {
@@ -76,7 +76,7 @@ const families = {
   },
 } satisfies Record<string, FamilySets>
 
-/** Categories that aren't listed have no plays of their own. */
+/** The family of each category. Those that are missing have no plays. */
 const familyOf: Partial<Record<number, keyof typeof families>> = {
   [LottoCategory.ShiShiCai]: 'ShiShiCai',
   [LottoCategory.FenFenCai]: 'ShiShiCai',
@@ -110,7 +110,7 @@ const familyOf: Partial<Record<number, keyof typeof families>> = {
 
 const instantDraws: readonly PlayKind[] = ['official', 'input']
 
-/** What the games of a category offer where it isn't all that their family has. */
+/** The kinds of play that a category offers, if not all of its family. */
 const kindsOf: Partial<Record<number, readonly PlayKind[]>> = {
   [LottoCategory.MiaoMiaoCai]: instantDraws,
   [LottoCategory.MiaoMiaoElevenXFive]: instantDraws,
@@ -120,27 +120,27 @@ const kindsOf: Partial<Record<number, readonly PlayKind[]>> = {
   [LottoCategory.TronHash]: ['official'],
 }
 
-/** The family whose plays of a kind a category's games have. */
+/** The family whose plays of this kind the games of a category have. Undefined if they have none. */
 export function playFamily(kind: PlayKind, category: number) {
   const family = kindsOf[category]?.includes(kind) === false ? undefined : familyOf[category]
   const needsPhone = kind === 'luzhu' || (kind === 'input' && family === 'Happy8')
   return needsPhone && !DeviceInfo.isMobile ? undefined : family
 }
 
-/** Games of this family are always bet at 1 yuan. */
+/** Whether a game belongs to the family whose unit is always 1 yuan. */
 export function isPC28(category = 0) {
   return playFamily('official', category) === 'Lucky28'
 }
 
-/** Sets the files of a category's plays on their way before it is known which of them a game has. */
+/** Starts loading the plays of a category before the server has said which of them a game offers. */
 export function preloadPlays(category: number) {
   for (const kind of ['official', 'input', 'exclude', 'luzhu'] as const) {
-    // whoever needs them hears of a failure
+    // reported when the plays are needed
     loadPlaySet(kind, category, {}).catch(() => {})
   }
 }
 
-/** A game's plays of one kind, null when it has none. Every call gives a set of its own. */
+/** Loads a game's plays of one kind, or null if it has none. Every call returns a new set. */
 export async function loadPlaySet<Kind extends PlayKind>(
   kind: Kind,
   category: number,

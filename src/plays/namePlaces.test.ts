@@ -8,7 +8,7 @@ test.each([
   ['1,2,3,4,5', 'ShiShiCai', '1,2,3,4,5'],
   ['12345,54321', 'ShiShiCai', '12345,54321'],
   [',01 02,,,', 'ElevenXFive', '第二位 01 02'],
-  // the first three of five
+  // its three-star plays bet on the first three of five digits
   [',,单', 'P3P5', '百 单'],
   [',,单', 'FuCai3D', '个 单'],
   [',5,', undefined, ',5,'],

@@ -2,7 +2,7 @@ import { playFamily } from './loadPlaySet'
 
 const ordinals = Array.from('一二三四五六七八', (ordinal) => `第${ordinal}位`)
 
-/** What the draw positions of a family are called, from the first. */
+/** The names of the draw positions of each family, in order. */
 const places: Partial<Record<NonNullable<ReturnType<typeof playFamily>>, readonly string[]>> = {
   ShiShiCai: [...'万千百十个'],
   ElevenXFive: ordinals,
@@ -15,14 +15,15 @@ const places: Partial<Record<NonNullable<ReturnType<typeof playFamily>>, readonl
 const fixedPosition = /(^|[^不])定位胆/
 
 /**
- * A number text for players of a lottery category: ",,,5," is "十 5". Texts that aren't lists by places stay as they are:
- * only such lists leave places empty, and of those without a gap the play's name tells 定位胆.
+ * Writes a number text for players, with the names of the draw positions: ",,,5," becomes "十 5". Texts that don't
+ * list numbers by position are returned as they are. Lists by position are recognised by their empty places, or by the
+ * name 定位胆 if every place is filled.
  */
 export function namePlaces(number: string, category = 0, betTypeName = '') {
   const family = playFamily('official', category)
   const names = family && places[family]
   if (!names) return number
-  // the text may be megabytes
+  // limited, because the text may have megabytes
   const picks = number.split(',', names.length + 1)
   const isList = picks.some((picked) => !picked) || fixedPosition.test(betTypeName)
   if (picks.length > names.length || !isList) return number

@@ -4,7 +4,7 @@ import { menuLeaves } from './model/playMenu'
 import { createPlay, type PlaySetClass } from './model/playSet'
 import type { BetTypeInfos, BetTypeMenuNode, BetTypeTable, PrizeSetting } from './model/types'
 
-/** Every lottery family, by the category that is named like it. */
+/** The lottery families, each of which has a category of the same name. */
 export const playFamilies = [
   'ShiShiCai',
   'ElevenXFive',
@@ -18,7 +18,7 @@ export const playFamilies = [
   'Lucky28',
 ] as const
 
-/** What a server says that has opened every play and award of a family, each under its key as its name. */
+/** The settings of a server that has opened all plays and awards of a family. Their keys serve as names. */
 export function everythingOpen(table: BetTypeTable) {
   const infos: BetTypeInfos = {}
   for (const [key, { code, awards }] of Object.entries(table)) {
@@ -38,7 +38,7 @@ interface OpenedPlay {
   calculatePrize: (setting: PrizeSetting) => void
 }
 
-/** A play as the page has it on screen, at floor odds 1800, return point 8 and 2 yuan (credit boards 1). */
+/** Opens a play as the bet page does, at floor odds 1800, return point 8 and 2 yuan, or 1 yuan on credit boards. */
 export function openPlay<P extends OpenedPlay>(
   Family: PlaySetClass<P>,
   leaf: string | BetTypeMenuNode,
@@ -63,7 +63,7 @@ function recount(play: Play) {
   return play
 }
 
-/** Taps cells: for every board row their values, separated by blanks. */
+/** Taps cells on a board. Each row is a list of values separated by blanks. */
 export function tap(play: Play, ...rows: string[]) {
   rows.forEach((values, r) => {
     const row = play.numbers[r] ?? []

@@ -2,7 +2,7 @@ import { store } from '@/core/store'
 import { checkMilliMode } from '@/placing/checks'
 import { sendBet } from '../sending/sendBet'
 
-/** Bets all that is in the cart; its other questions were asked when the tickets were added. */
+/** Bets the whole cart. Asks only about small units, as the other questions were asked when tickets were added. */
 export function betCart() {
   return sendBet({
     tickets: () => store.state.cart?.tickets ?? [],

@@ -21,7 +21,7 @@ declare module '@/core/store' {
   }
 }
 
-/** The bets that the player collects before they go out together. */
+/** The tickets that the player collects to bet them together. */
 export function cartModule(): StoreModule<'cart'> {
   return {
     state: { tickets: [] },

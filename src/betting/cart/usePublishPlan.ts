@@ -12,17 +12,17 @@ const FAILED = '发起计划错误'
 
 const send = <T>(path: string, body?: object) => withLoading(postJSON<T>(path, body))
 
-/** For wide screens: whether a plan of the agent's still runs. */
+/** For wide screens: whether a plan of the agent is still running. */
 export const CheckBetPlanIsExist = () => send<boolean>('/api/ZQBetPlan/IsExist')
 
-/** Makes the cart a plan that others can follow for some issues. */
+/** Publishes the cart as a plan that others can follow for some issues. */
 export function usePublishPlan() {
   const { numberOfPlan } = useBetPage()
   const { isLocked, run } = useChange({ advice: '请先到计划室查看是否已发起', load() {} }, (failure) =>
     tellStatus(failure, FAILED),
   )
 
-  /** The cart as a plan; nothing when it is none, which the agent is told. */
+  /** Reads the cart as a plan. If it can't be one, tells the agent and returns undefined. */
   function readCart() {
     const tickets = store.state.cart?.tickets ?? []
     const [ticket] = tickets
@@ -45,7 +45,7 @@ export function usePublishPlan() {
     return { plan, more }
   }
 
-  /** An agent's plans are all of one lottery. */
+  /** Asks before the plans of another lottery are deleted, because an agent's plans must all be of one. */
   async function askToClear() {
     const question = '请清空原记录彩种才能发布新彩种计划<br>是否清空原记录，并发布新计划？'
     const texts = { title: '提示信息', confirmStr: '确认发布', cancelStr: '取消发布' }

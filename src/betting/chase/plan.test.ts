@@ -38,7 +38,7 @@ describe('a plan', () => {
     ['profit', {}, { ...bet, topPrize: 19.5 }, [1, 1, 1, 1, 2, 2, 3, 3, 4, 5]],
     ['profit', {}, { ...bet, topPrize: 9.75, multiple: 2 }, [1, 1, 1, 1, 2, 2, 3, 3, 4, 5]],
     ['profit', {}, { ...bet, topPrize: 3.9 }, undefined],
-    // the last is 90 to the digit, which binary fractions miss
+    // the last one is exactly 90, which binary fractions round up to 91
     ['profit', { lowestPercent: 50, length: 4 }, { ...bet, topPrize: 3.8 }, [1, 4, 19, 90]],
     ['same', { startIssue: '1000' }, bet, []],
   ] as const)('%s with %o for %o', (kind, more, its, multiples) => {

@@ -3,20 +3,20 @@ import { fixFloatingNumber, fromMilli, liftUp, toMilli } from '@/core/values/mon
 import type { Multiple } from '@/ui/forms/multiple'
 import type { BetState } from '../game/betModule'
 
-/** One issue that a chase may cover. */
+/** An issue that a chase can include. */
 export interface ScheduleIssue {
   checked: boolean
   serialNumber: string
   multiple: Multiple
-  /** It has closed since the chase was opened, and takes no more bets. */
+  /** Set once the issue has closed while the chase is open. */
   isOver?: boolean
 }
 
-/** What a chase repeats in every issue. */
+/** The bet that a chase repeats in every issue. */
 export interface ChasedBet {
-  /** At multiple 1, in yuan. */
+  /** The cost of one issue at multiple 1, in yuan. */
   cost: number
-  /** What a single ticket wins at most; 0 when there are several. */
+  /** The most that a single ticket can win, or 0 if there are several tickets. */
   topPrize: number
   /** The ticket's own multiple. */
   multiple: number
@@ -24,7 +24,7 @@ export interface ChasedBet {
 
 type Issues = Pick<BetState, 'currentIssue' | 'scheduleIssues' | 'numberOfSchedulableIssue'>
 
-/** The open issue and those after it, as many as the game allows, each once. */
+/** Lists the current issue and those after it, as many as the game allows. */
 export function buildScheduleIssues({ currentIssue, scheduleIssues, numberOfSchedulableIssue }: Issues) {
   if (!currentIssue) return []
   const serials = [parseInt(currentIssue.serialNumber, 10)]
@@ -46,19 +46,19 @@ export function buildScheduleIssues({ currentIssue, scheduleIssues, numberOfSche
 const LIMIT = 100_000_000
 
 export interface PlanConfig {
-  /** The first issue of the plan; the open one if it is empty. */
+  /** The first issue of the plan, or empty for the current one. */
   startIssue: string
-  /** Issues to fill. */
+  /** The number of issues. */
   length: number
   multiple: number
-  /** Issues at one multiple before it grows. */
+  /** After how many issues the multiple grows. */
   interval: number
   doubleMultiple: number
-  /** The least profit, in percent. */
+  /** The minimum profit, in percent. */
   lowestPercent: number
 }
 
-/** The multiples of a plan, issue by issue; nothing when it can't be made. */
+/** Calculates the multiple of each issue. Undefined if no such plan is possible. */
 type Plan = (config: PlanConfig, bet: ChasedBet) => number[] | undefined
 
 const withinLimit = (multiples: number[]) =>
@@ -74,7 +74,7 @@ export const plans = {
       ),
     ),
 
-  /** A win in any issue earns the rate on all that was spent up to then. */
+  /** Chooses multiples with which a win in any issue earns the rate on everything spent until then. */
   profit(config, { cost, topPrize, multiple }) {
     const perIssue = toMilli(cost)
     const rate = config.lowestPercent / 100
@@ -92,12 +92,12 @@ export const plans = {
 
 export type PlanKind = keyof typeof plans
 
-/** Fresh rows with the multiples of a plan from its first issue on; nothing when it can't be made. */
+/** Fills a plan's multiples into fresh rows. Undefined if no such plan is possible. */
 export function generateSchedule(kind: PlanKind, rows: ScheduleIssue[], config: PlanConfig, bet: ChasedBet) {
   const start = config.startIssue
     ? rows.findIndex(({ serialNumber }) => serialNumber === config.startIssue)
     : 0
-  // the issue may have passed meanwhile
+  // the issue may have closed meanwhile
   if (start < 0) return rows
   const length = Math.min(config.length, rows.length - start)
   const multiples = plans[kind]({ ...config, length }, bet)
@@ -110,19 +110,19 @@ export function generateSchedule(kind: PlanKind, rows: ScheduleIssue[], config: 
   )
 }
 
-/** The issues that take part in the chase. */
+/** The issues that are included in the chase. */
 export function chosenIssues(issues: readonly ScheduleIssue[]) {
   return issues.flatMap(({ checked, serialNumber, multiple }) =>
     checked && multiple ? { serialNumber, multiple } : [],
   )
 }
 
-/** What they cost together, in yuan. */
+/** The cost of the included issues, in yuan. */
 export function investment(cost: number, issues: readonly ScheduleIssue[]) {
   return fromMilli(chosenIssues(issues).reduce((sum, { multiple }) => sum + toMilli(cost) * multiple, 0))
 }
 
-/** For wide screens: what a win in an issue earns on all that was spent by then, in yuan and in percent. */
+/** For wide screens: the profit of a win in an issue over everything spent until then, in yuan and in percent. */
 export function profitOf(rows: readonly ScheduleIssue[], index: number, bet: ChasedBet) {
   const { checked, multiple: own } = rows[index] ?? {}
   if (!checked || !own || !bet.topPrize) return undefined

@@ -13,9 +13,9 @@ import {
 } from './plan'
 
 interface ScheduleState extends ChasedBet {
-  /** Ends the chase with its first win. */
+  /** Whether the first win ends the chase. */
   stopIfWin: boolean
-  /** The open issue first. */
+  /** In the order of the issues. Begins with the one that was current when the chase was opened. */
   issues: ScheduleIssue[]
 }
 
@@ -27,7 +27,7 @@ declare module '@/core/store' {
       mutations: {
         BET_SCHEDULE_OPEN(bet: ChasedBet): void
         BET_SCHEDULE_CLOSE(): void
-        /** After the issues have moved on: closed ones stay where they are but don't count, new ones come last. */
+        /** Marks closed issues and appends new ones. Rows keep their places, as the player may be tapping one. */
         BET_SCHEDULE_UPDATE_ISSUES(): void
         BET_SCHEDULE_CLEAR(): void
         BET_SCHEDULE_CHECK(payload: { scheduleIssue: ScheduleIssue }): void
@@ -35,7 +35,7 @@ declare module '@/core/store' {
         BET_SCHEDULE_SET_STOPIFWIN(payload: { stopIfWin: boolean }): void
       }
       actions: {
-        /** False when such a plan can't be made; the rows then stay as they are. */
+        /** Returns false, and leaves the rows as they are, if no such plan is possible. */
         BET_SCHEDULE_GENERATE(payload: { kind: PlanKind; config: PlanConfig }): boolean
       }
     }
@@ -44,7 +44,7 @@ declare module '@/core/store' {
 
 const freshIssues = () => (store.state.bet ? buildScheduleIssues(store.state.bet) : [])
 
-/** The chase of what is in the cart. */
+/** The chase of the cart. */
 export function scheduleModule(): StoreModule<'schedule'> {
   return {
     state: { cost: 0, topPrize: 0, multiple: 0, stopIfWin: false, issues: [] },

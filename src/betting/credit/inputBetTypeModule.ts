@@ -15,7 +15,7 @@ import {
 const LAST = 'BET_INPUTBETTYPE_LASTSELECTED'
 
 interface InputBetTypeState extends PlayState<InputPlay> {
-  /** The stake of every picked cell. */
+  /** The stake on every picked cell. */
   fastMultiple: Multiple
 }
 
@@ -26,12 +26,12 @@ declare module '@/core/store' {
       getters: { BET_INPUT_BETTYPE_COUNT: number; BET_INPUT_BETTYPE_SUM: number }
       mutations: { BET_INPUT_BETTYPE_CLEAR_SELECT(): void }
       actions: {
-        /** False when the game has no credit plays. */
+        /** Returns false if the game has no credit plays. */
         BET_INPUT_BETTYPE_SET_CATEGORY(payload: PlaysUpdate<InputPlay>): boolean
         BET_INPUT_BETTYPE_SET_BETTYPE(payload: { obj?: PlayChoice }): void
         BET_INPUT_BETTYPE_SET_RETURN_RATE(payload: { returnRate: number }): void
         BET_INPUT_BETTYPE_NUMBER_SELECT(payload: { number: InputNumberCell }): void
-        /** For wide screens: a stake of its own for one cell; nothing or 0 drops it. */
+        /** For wide screens: sets the stake on a single cell. An empty stake or 0 clears the cell. */
         BET_INPUT_BETTYPE_SET_MULTIPLE(payload: { number: InputNumberCell; multiple: Multiple }): void
         BET_INPUT_BETTYPE_FAST_MULTIPLE(payload: { fastMultiple: Multiple }): void
         BET_INPUT_BETTYPE_CREATE_TICKET(): LotteryTicket[]
@@ -47,7 +47,7 @@ function stake(play: InputPlay | null, number: InputNumberCell, selected: boolea
   play?.recount()
 }
 
-/** The credit boards of the open game and what is staked on them. */
+/** The credit boards of the open game and the player's stakes. */
 export function inputBetTypeModule(): StoreModule<'inputBetType'> {
   return {
     state: { ...noPlays, unit: 1, returnRate: 0, fastMultiple: 1 },

@@ -7,13 +7,13 @@ import type { PlayChoice } from '../playStore'
 
 const state = () => store.state.inputBetType
 
-/** The stakes on the credit board, as the page's buttons take them. */
+/** The stakes on the credit board, for the page's buttons. */
 export const creditZone: BetZone = {
   get count() {
     return store.getters.BET_INPUT_BETTYPE_COUNT ?? 0
   },
   createTickets: () => store.dispatch('BET_INPUT_BETTYPE_CREATE_TICKET'),
-  /** Picks without a stake make no tickets. */
+  /** Set if cells are picked but have no stake, in which case there are no tickets. */
   get missing() {
     const { currentBetType: play, fastMultiple } = state() ?? {}
     return play?.selectedNumbers.length && !isMultiple(fastMultiple) ? '倍数必须为正整数' : undefined
@@ -22,7 +22,7 @@ export const creditZone: BetZone = {
   mode: BetMode.BETDOUBLE,
 }
 
-/** The chosen credit board and its stake, for all parts of the page that show them. */
+/** The chosen credit board and its stake, for the components that show them. */
 export function useInputBetType() {
   return {
     inputBetType: computed(() => state()?.currentBetType),

@@ -16,9 +16,9 @@ import {
 
 interface ExcludeBetTypeState extends PlayState<ExcludePlay> {
   multiple: Multiple
-  /** The generated numbers, up to 100,000; a plain list that Vue doesn't look into. */
+  /** The generated numbers. Not reactive inside, because there may be 100,000 of them. */
   excludeGenerateResult: readonly string[]
-  /** The filters that they were made with. */
+  /** The filters with which they were generated, as JSON. */
   generatedWith: string
 }
 
@@ -33,7 +33,7 @@ declare module '@/core/store' {
         BET_EXCLUDE_BETTYPE_MULTIPLE(payload: { Multiple: Multiple }): void
       }
       actions: {
-        /** False when the game has no number filters. */
+        /** Returns false if the game has no number filters. */
         BET_EXCLUDE_BETTYPE_SET_CATEGORY(payload: PlaysUpdate<ExcludePlay>): boolean
         BET_EXCLUDE_BETTYPE_SET_BETTYPE(payload: { obj?: PlayChoice }): void
         BET_EXCLUDE_BETTYPE_SET_UNIT(payload: { unit: number }): void
@@ -44,7 +44,7 @@ declare module '@/core/store' {
   }
 }
 
-/** The number filters of the open game and the numbers that they have left. */
+/** The number filters of the open game and the generated numbers. */
 export function excludeBetTypeModule(): StoreModule<'excludeBetType'> {
   function setResult(state: ExcludeBetTypeState, result: readonly string[]) {
     state.excludeGenerateResult = markRaw(result)
@@ -88,7 +88,7 @@ export function excludeBetTypeModule(): StoreModule<'excludeBetType'> {
         dispatch('BET_EXCLUDE_BETTYPE_CALCULATE_PRIZE')
       },
       BET_EXCLUDE_BETTYPE_CALCULATE_PRIZE: ({ state }) => priceChosenPlay(state),
-      // an emptied field is refused by whoever takes the tickets
+      // tickets with multiple 0 are refused when they are bet or added to the cart
       BET_EXCLUDE_CREATE_TICKET: (
         { state: { currentBetType: play, unit, multiple, returnRate } },
         { number },

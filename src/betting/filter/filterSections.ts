@@ -4,12 +4,12 @@ import type { ExcludeOption } from '@/plays/filters/filterPanels'
 
 interface FilterSection {
   name: string
-  /** Wide cells for labels, so many in a line; numbers are round. */
+  /** Draws wide cells with labels instead of numbers, this many to a line. */
   columns?: number
   rows: readonly { title: string; options: readonly ExcludeOption[] }[]
 }
 
-/** The lists that kill numbers, as the panel shows them; a play has only some of them. */
+/** The sections with filters that exclude numbers, as far as the play has them. */
 export function killSections({ panels, numberTitle }: ExcludePlay): FilterSection[] {
   const section = (name: string, lists: Record<string, ExcludePanel>, columns?: number) => ({
     name,
@@ -41,7 +41,7 @@ export function killSections({ panels, numberTitle }: ExcludePlay): FilterSectio
   ].filter(({ rows }) => rows.length)
 }
 
-/** How many options of some rows are selected. */
+/** Counts the selected options. */
 export function countMarks(rows: readonly (readonly ExcludeOption[])[]) {
   return rows.reduce((count, row) => count + row.filter(({ selected }) => selected).length, 0)
 }

@@ -20,7 +20,7 @@ export const selectNumber = (number: ExcludeOption) =>
 const clearExcludeResult = () => store.commit('BET_EXCLUDE_BETTYPE_SET_RESULT', { result: [] })
 const clearExcludeSelect = () => store.commit('BET_EXCLUDE_BETTYPE_CLEAR_SELECT')
 
-/** Whether the numbers were made with the filters as they are now. */
+/** Whether the numbers were generated with the current filters. */
 const isUpToDate = () => numbers().length > 0 && state()?.generatedWith === JSON.stringify(play()?.selection)
 
 const checkNumbers = (text: string) => isUpToDate() || ask('筛选条件已更改，号码仍是之前生成的', text)
@@ -33,9 +33,9 @@ function checkDantiao(text: string) {
   return !stake || askDantiao((setting) => play()?.dantiaoCap({ ...setting, count }), stake, text)
 }
 
-/** The generated numbers, as the page's buttons take them. */
+/** The generated numbers, for the page's buttons. */
 export const excludeZone: BetZone = {
-  /** Every number is a bet on each code of the play. */
+  /** Counts every number once for each code of the play. */
   get count() {
     return numbers().length * (play()?.codes.length ?? 0)
   },
@@ -53,14 +53,14 @@ export const excludeZone: BetZone = {
   betChecks: [() => checkNumbers('是否仍投注这些号码 ?'), checkUnit, () => checkDantiao('是否确认投注 ?')],
 }
 
-/** Resolves when the page shows what has just changed. */
+/** Resolves after the next paint. */
 const painted = () => new Promise<void>((resolve) => requestAnimationFrame(() => setTimeout(resolve)))
 
 async function generate(make: () => readonly string[] | undefined) {
   async function work() {
     await painted()
     store.commit('BET_EXCLUDE_BETTYPE_SET_RESULT', { result: make() ?? [] })
-    // taps that were made before the numbers are in view would bet them unseen
+    // keep the page covered until the numbers are visible, or an early tap would bet them unseen
     await painted()
   }
   await withLoading(work())
@@ -72,7 +72,7 @@ async function copyExcludeResult() {
   $dialog.warning(numbers().length ? '成功!' : '号码栏为空，请重新操作!')
 }
 
-/** The chosen number filter, what it has left and the stake, for all parts of the page that show them. */
+/** The chosen number filter, its numbers and their stake, for the components that show them. */
 export function useExcludeBetType() {
   const multiple = computed({
     get: () => state()?.multiple ?? 1,

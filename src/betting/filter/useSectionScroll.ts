@@ -1,13 +1,13 @@
 import { type ComponentPublicInstance, onMounted, onUnmounted, ref, type ShallowRef } from 'vue'
 
-/** How far below the fixed bars a section may start to be the one that is read. */
+/** A section counts as the current one if it starts no further than this below the fixed bars. */
 const NEAR = 80
 
-/** Scrolls to the sections of a list, the children of its element, and tells which one the player is at. */
+/** Scrolls to the sections of a page, and tells which one is in view. The sections are the children of `list`. */
 export function useSectionScroll(list: Readonly<ShallowRef<ComponentPublicInstance | null>>) {
   const currentSection = ref(0)
 
-  /** How far each section starts below the fixed bars, which the page keeps clear of by its padding. */
+  /** The distance from the fixed bars to each section. The padding of the page is as high as the bars. */
   function distances() {
     const element: Element | undefined = list.value?.$el
     const page = element?.closest('.autocontent')

@@ -11,14 +11,14 @@ import {
 import { FEW_ISSUES, type IssueSetting, LotteryIssue, type ServerIssue } from '@/lottery/issues/issues'
 import type { BetTypeInfos } from '@/plays/model/types'
 
-/** A game's settings as the server sends them. */
+/** The settings of a game as the server sends them. */
 export interface BetGameInfo {
   GameName: string
   Code: string
   CategoryId: number
   IsMaintain: boolean
   IsOfficialOffline: boolean
-  /** How many issues a chase may cover. */
+  /** The most issues that a chase can include. */
   NumberOfSchedulableIssue: number
   FloorOdds: number
   OfficialURL?: string
@@ -39,7 +39,7 @@ export interface BetGameInfo {
 export interface UserGameInfo {
   UserReturnPoint: number
   IsMiaoMiao: boolean
-  /** Winning numbers of the player's last instant draws, newest first. */
+  /** The winning numbers of the player's latest instant draws, newest first. */
   MiaoMiaoHistories?: string[] | null
 }
 
@@ -53,7 +53,7 @@ export interface OpenedGame {
 const MOST_HISTORIES = 10
 
 const initialState = () => ({
-  /** 0 until a game is open. */
+  /** 0 until a game has loaded. */
   gameId: 0,
   gameName: '',
   gameCode: '',
@@ -67,7 +67,7 @@ const initialState = () => ({
   maxPrizePerIssue: 0,
   maxPrizePerDanTiao: 0,
   maxPrizePerLongHuDanTiao: 0,
-  /** In percent: a bet that wins no more often is a single pick. */
+  /** In percent. A bet counts as a single pick, with a capped win, if its chance is no higher. */
   danTiaoProbability: 1,
   isMiaoMiao: false,
   miaomiaoHistories: [] as string[],
@@ -77,7 +77,7 @@ const initialState = () => ({
   enableBetFee: false,
   betFeePercentage: 0,
   winningNumberFormatterType: 0,
-  /** What the server says about every play of the game. */
+  /** The server's settings of every play, by its code. */
   betTypeInfos: {} as BetTypeInfos,
 })
 
@@ -106,7 +106,7 @@ declare module '@/core/store' {
   }
 }
 
-/** The game on the bet page: its settings, its issues and the countdown. */
+/** The game on the bet page, with its settings, issues and countdown. */
 export function betModule(): StoreModule<'bet'> {
   return {
     state: initialState(),
@@ -160,7 +160,7 @@ export function betModule(): StoreModule<'bet'> {
         const { gameId } = state
         const issueInfo = await loadIssueInfo(gameId, state.issueSetting)
         if (gameId !== state.gameId) return
-        // the reply may have been on its way when a draw was pushed
+        // the reply may be older than a draw that was pushed meanwhile
         const drawn = [...state.oldIssues, state.currentIssue].filter((issue) => issue?.winningNumber)
         commit('BET_UPDATE_ISSUE_INFO', { issueInfo })
         for (const issue of drawn) if (issue) commit('BET_RECEIVE_WINNING_NUMBER', { issue })

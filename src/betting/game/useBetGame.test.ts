@@ -24,13 +24,13 @@ const issue = (serial: number, start: number) => ({
   CloseTimeStamp: (start + 1) * MINUTE,
 })
 
-/** What the server says; a game that isn't listed can't be loaded. */
+/** The server's settings by game. Other games can't be loaded. */
 let offers: Record<string, object>
 let issues: BetIssueInfo
 
 const idOf = (path: string) => path.replace(/.*\//, '')
 
-/** The groups that the hub has put the player into. */
+/** The hub groups that the player is in. */
 function groups() {
   const joined = new Set<number>()
   for (const [to, from] of vi.mocked(hubManager.betServer.join).mock.calls) {
@@ -137,7 +137,7 @@ it('misses no draw while the game is loading', async () => {
   draw(2, '1001')
   await opened
   expect(store.state.bet?.oldIssues[0]).toMatchObject({ serialNumber: '1001', winningNumber: '1,2,3,4,5' })
-  // it is closed, whatever the clock says
+  // a drawn issue is closed, whatever the clock says
   expect(store.state.bet?.currentIssue).toBeNull()
 })
 

@@ -10,14 +10,14 @@ import { loadMiaoMiaoComponent } from '../instantDraw/instantDraw'
 import { loadOpenPlays, type OpenPlays } from '../playStore'
 import { type BetGameInfo, betModule, type OpenedGame, type UserGameInfo } from './betModule'
 
-/** All that can be bet on in the open game, by kind. */
+/** The open plays of a game by kind. */
 type GamePlays = { [Kind in PlayKind]: OpenPlays<Plays[Kind]> | null } & { gameId: number }
 
 const none: GamePlays = { gameId: 0, official: null, input: null, exclude: null, luzhu: null }
 
 const ISSUE_POLL = 10_000
 
-/** The player waits for the game, but not for ever. */
+/** Limits how long the page waits for a game. */
 const limits = { timeout: 20_000 }
 
 async function loadPlays({ gameId, gameInfo }: OpenedGame): Promise<GamePlays> {
@@ -39,18 +39,18 @@ async function loadGame(gameId: number): Promise<OpenedGame> {
     postForm<UserGameInfo>(`/api/Bet/UserGameInfo/${gameId}`, {}, limits),
   ])
   if (!gameInfo || !issueInfo || !userGameInfo) throw new Error(`nothing came for game ${gameId}`)
-  // a game under maintenance may have no plays
+  // missing for some games under maintenance
   const BetTypeInfos = gameInfo.BetTypeInfos ?? {}
   return { gameId, gameInfo: { ...gameInfo, BetTypeInfos }, issueInfo, userGameInfo }
 }
 
-/** What was asked for while the page was still on its way. */
+/** The game that was requested before the page had loaded. */
 let ahead: { gameId: number; game: Promise<OpenedGame> } | undefined
 
-/** Asks for a game before the page that opens it is there, and before it is known whether it may be opened. */
+/** Requests a game while the page that will open it is still loading. */
 export function loadGameAhead(gameId: number) {
   const game = loadGame(gameId)
-  // whoever opens the game hears of a failure
+  // the page reports a failure when it opens the game
   game.catch(() => {})
   ahead = { gameId, game }
 }
@@ -61,7 +61,7 @@ function takeGame(gameId: number) {
   return game
 }
 
-/** With all files that a bet on it may need: one that was missing later could keep its result from the player. */
+/** Loads a game with all files that a bet on it needs, because without one the result might not show. */
 async function loadWhole(gameId: number, announce: (game: OpenedGame) => void) {
   const asked = takeGame(gameId)
   preloadPlays(store.state.lottoinfo.data[gameId]?.LotteryCategoryID ?? 0)
@@ -74,24 +74,24 @@ async function loadWhole(gameId: number, announce: (game: OpenedGame) => void) {
   return { game, itsPlays }
 }
 
-/** What the plays and their prizes are made of. */
+/** A text that changes whenever a play or a prize of the game does. */
 function termsOf({ gameInfo, userGameInfo }: OpenedGame) {
   return JSON.stringify([gameInfo.BetTypeInfos, gameInfo.FloorOdds, userGameInfo.UserReturnPoint])
 }
 
 /**
- * The game of a bet page. It opens whole or not at all, and only the newest choice counts; `plays` changes
- * with it, and not when the same game is loaded again with the same plays.
+ * Loads the game of the bet page and keeps it up to date. If several are chosen in a row, only the last one opens.
+ * `plays` changes with the game, or when the operator changes its plays.
  */
 export function useBetGame() {
   useStoreModule('bet', betModule())
   const plays = shallowRef(none)
   const newest = latest()
-  /** The game that is loading, and what is drawn of it meanwhile. */
+  /** The game that is loading, and its draws that the hub has pushed meanwhile. */
   let opening = 0
   let early: WinningNumberPush[] = []
   let terms = ''
-  /** The games whose draws the hub sends. */
+  /** The games whose hub groups the client has joined. */
   let followed: number[] = []
 
   const gameId = () => store.state.bet?.gameId ?? 0
@@ -114,12 +114,12 @@ export function useBetGame() {
     store.commit('BET_GET_USER_GAME_INFO', userGameInfo)
   }
 
-  /** Shows the issue and its countdown before the plays are there, unless that would take another game away. */
+  /** Shows the issue and its countdown before the plays have loaded, unless another game is still open. */
   function showEarly(game: OpenedGame) {
     if (!gameId() && game.gameId === opening) show(game)
   }
 
-  /** False when the game could not be loaded; nothing when the player has chosen another one since. */
+  /** Returns false if the game can't be loaded, and undefined if the player has chosen another one meanwhile. */
   async function setGameInfo(id: number) {
     early = []
     opening = id
@@ -142,7 +142,7 @@ export function useBetGame() {
     }
   }
 
-  /** After a break of the connection; what the player has picked stays unless the server's plays have changed. */
+  /** Reloads the game after the connection was lost. The plays change only if the server's have. */
   async function refresh() {
     const id = gameId()
     if (!id || opening) return
@@ -177,7 +177,7 @@ export function useBetGame() {
     reconnected: refresh,
   })
 
-  // a game whose issues have run out gets new ones sooner or later
+  // the server adds issues some time after a game has run out of them
   const poll = setInterval(() => {
     const bet = store.state.bet
     if (!bet?.gameId || bet.isMiaoMiao || bet.isMaintain || bet.recentIssues.length) return

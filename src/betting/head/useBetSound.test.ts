@@ -9,7 +9,7 @@ import { useBetSound } from './useBetSound'
 
 vi.mock('@/core/hub')
 
-/** What plays at the moment, by the name of its file. */
+/** The file names of the sounds that are playing. */
 let playing: string[]
 let refusal: Error | undefined
 
@@ -39,7 +39,7 @@ const push = (WinningNumber: string, more = {}) =>
     ...more,
   })
 
-/** A new draw after silence. */
+/** Forgets the sounds so far and pushes a new draw. */
 function drawAnew(WinningNumber: string) {
   playing = []
   push(WinningNumber)

@@ -9,7 +9,7 @@ import winSound from './sounds/win.mp3?no-inline'
 
 declare module '@/core/hub/adapters' {
   interface HubPushes {
-    /** One of the player's bets has won. */
+    /** Pushed when one of the player's bets has won. */
     BetAwardNotify: unknown
   }
 }
@@ -23,7 +23,7 @@ function createPlayer(sound: string) {
   return player
 }
 
-/** The sounds of the bet page: an issue closes, its number is drawn, the player has won. */
+/** Plays a sound when an issue closes, when it is drawn, and when the player has won. */
 export function useBetSound() {
   const closeIssue = createPlayer(closeIssueSound)
   const award = createPlayer(awardSound)
@@ -42,7 +42,7 @@ export function useBetSound() {
   function play(player: HTMLAudioElement) {
     if (betSound_audioMuted.value || document.hidden) return
     if (player.error) player.load()
-    // one that the browser refuses is silent this time only
+    // a browser may refuse now and allow the next one
     player.play().catch(console.warn)
   }
 
@@ -54,13 +54,13 @@ export function useBetSound() {
     }
   }
 
-  /** An iPhone plays a sound by itself only after a tap has loaded it. */
+  /** Loads the sounds with the first tap, because iPhones only play sounds that a tap has loaded. */
   function loadWithTap() {
     if (betSound_audioMuted.value) return
     document.removeEventListener('click', loadWithTap)
     for (const player of players) {
       if (player.paused) player.load()
-      // set before, it would load the file a second time
+      // set after loading, as the file would load twice otherwise
       player.preload = 'auto'
     }
   }
@@ -75,7 +75,7 @@ export function useBetSound() {
     silence()
   })
 
-  /** One of the player's bets has won under a card that he has yet to scratch. */
+  /** Set when a bet has won whose card is not scratched yet. */
   let hasWon = false
   watch(isCovered, () => {
     if (hasWon) play(win)

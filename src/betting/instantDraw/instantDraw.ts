@@ -4,22 +4,22 @@ import { fromMilli, toMilli } from '@/core/values/money'
 import { heldBalance } from '@/ui/frame/heldBalance'
 import type { BetResult } from '../sending/sendBet'
 
-/** A bet on a game that draws at once; the player has yet to uncover how it ended. */
+/** An accepted bet on a game that draws at once, with its result. */
 interface InstantDraw {
   result: BetResult
-  /** Takes the bet off the screen. */
+  /** Clears the picks of the bet. */
   clear(): void
 }
 
-/** The page of a game with instant draws holds it. */
+/** The dialog that shows the results. Only pages of such games load it. */
 export const loadMiaoMiaoComponent = () => import('./MiaoMiaoComponent.vue')
 
-/** The last one of the open page. */
+/** The latest instant draw on the open page. */
 export const instantDraw = shallowRef<InstantDraw>()
 
 /**
- * From the sending of a bet on an instant draw until its card is scratched or left: neither the balance nor a sound may
- * tell how it has ended.
+ * True from the moment a bet on an instant draw is sent until its card is scratched or closed. Until then neither the
+ * balance nor a sound may give the result away.
  */
 export const isCovered = computed(() => heldBalance.value !== undefined)
 
@@ -31,7 +31,7 @@ export function revealed() {
   heldBalance.value = undefined
 }
 
-/** What the bets of a draw cost and won together. */
+/** Adds up what the bets of a draw cost and won. */
 export function totalsOf({ Bets }: BetResult) {
   const bets = Bets ?? []
   const sum = (field: 'Cost' | 'Prize') =>

@@ -1,4 +1,4 @@
-/** The favourites of one game; the server keeps a text like this for each. */
+/** The favourites of one game. The server keeps them as one JSON text for each game. */
 interface GameEntry {
   code: string
   betType: string[]
@@ -20,7 +20,7 @@ export function playsOfGame(stored: readonly string[], gameCode: string) {
   return text === undefined ? [] : (read(text)?.betType ?? [])
 }
 
-/** The stored texts with other favourites for one game; what can't be read is somebody else's and stays. */
+/** Replaces the favourites of one game in the stored texts. Unreadable texts stay as they are. */
 export function withPlaysOfGame(stored: readonly string[], gameCode: string, betType: readonly string[]) {
   const at = stored.findIndex(isOf(gameCode))
   const entry = betType.length ? [JSON.stringify({ code: gameCode, betType })] : []

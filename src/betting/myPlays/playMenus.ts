@@ -3,7 +3,7 @@ import { store } from '@/core/store'
 import type { PlayKind } from '@/plays/loadPlaySet'
 import type { BetTypeMenuNode } from '@/plays/model/types'
 
-/** A way of betting that has a menu of plays and favourites among them. */
+/** Access to the play menu of a way of betting that has favourites. */
 interface PlayMenu {
   collection: CollectionType
   /** From the top group down to the chosen play. */

@@ -8,13 +8,13 @@ import { viewOf } from '../views'
 import { playsOfGame, withPlaysOfGame } from './myPlays'
 import { playMenus } from './playMenus'
 
-/** The player's favourite plays of the open game, for the way of betting on show. */
+/** The player's favourite plays of the open game in the current way of betting. */
 export function useMyPlays() {
   const { plays, currentBettype } = useBetPage()
   const kind = viewOf(currentBettype.value).kind ?? 'official'
   const menu = playMenus[kind]
   const stored = shallowRef<readonly string[]>([])
-  /** The working copy; favourites whose play is closed for the moment are in it too. */
+  /** The favourites while they are edited, including plays that are closed at the moment. */
   const currentCollectedBettypes = ref<string[]>([])
 
   const gameCode = computed(() => store.state.bet?.gameCode ?? '')
@@ -32,13 +32,13 @@ export function useMyPlays() {
   const menuPath = computed(() => menu?.path() ?? [])
   const betTypeId = computed(() => menuPath.value[menuPath.value.length - 1]?.betTypeId)
 
-  /** The open play stands first while it is no favourite. */
+  /** The favourites, with the open play before them if it isn't one. */
   const barPlays = computed(() => {
     const id = betTypeId.value
     return id && !shownPlays.value.includes(id) ? [id, ...shownPlays.value] : shownPlays.value
   })
 
-  /** Drops what was changed and not saved. */
+  /** Discards unsaved changes. */
   function resetCurrentCollectedBettypes() {
     currentCollectedBettypes.value = [...playsOfGame(stored.value, gameCode.value)]
   }

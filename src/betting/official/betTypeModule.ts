@@ -23,7 +23,7 @@ const LAST = 'BET_BETTYPE_LASTSELECTED'
 
 interface BetTypeState extends PlayState<Play> {
   multiple: Multiple
-  /** A long text has yet to be sorted out. */
+  /** Whether a long text still has to be checked and counted. */
   isCounting: boolean
 }
 
@@ -34,12 +34,12 @@ interface FastNumbers {
   number: FastSelection['fastNumber']
 }
 
-/** Typed numbers with plain digits, and without the signs that can't stand among them. */
+/** Converts full-width digits and removes all characters but digits and separators. */
 export function keepEntrySigns(text: string) {
   return text.replace(/[０-９]/g, (digit) => digit.normalize('NFKC')).replace(/[^\d,;\s]/g, '')
 }
 
-/** From how many characters on a text is sorted out only when the typing rests. */
+/** Texts from this length on are checked only once the typing pauses. */
 const LONG = 5000
 const REST = 300
 
@@ -48,7 +48,7 @@ declare module '@/core/store' {
     betType?: {
       state: BetTypeState
       actions: {
-        /** False when the game has no official plays. */
+        /** Returns false if the game has no official plays. */
         BET_BETTYPE_SET_CATEGORY(payload: PlaysUpdate<Play>): boolean
         BET_BETTYPE_SET_BETTYPE(payload: { obj?: PlayChoice }): void
         BET_BETTYPE_CALCULATE_PRIZE(): void
@@ -57,11 +57,11 @@ declare module '@/core/store' {
         BET_BETTYPE_SET_RETURN_RATE(payload: { returnRate: number }): void
         BET_BETTYPE_NUMBER_SELECT(payload: { number: NumberCell; numbers: Row }): void
         BET_BETTYPE_AUTO_SELECT(payload: { autoSelect: QuickSelectButton; numbers: Row }): void
-        /** Cells at some places of some rows at once. */
+        /** Selects or clears the same cells in several rows. */
         BET_BETTYPE_FASTNUMBER_SELECT(payload: FastNumbers): void
         BET_BETTYPE_TEXT_NUMBER_INPUT(payload: { inputValue: string }): void
         BET_BETTYPE_TEXT_NUMBER_UPLOAD(payload: { event: Event }): Promise<void>
-        /** Leaves the correct entries alone. */
+        /** Keeps only the correct entries, each once. */
         BET_BETTYPE_REMOVE_DUPLICATE(): void
         BET_BETTYPE_SELECT_POSITION(payload: { positions: number[] }): void
         BET_BETTYPE_RANDOM_PICK(): void
@@ -73,7 +73,7 @@ declare module '@/core/store' {
   }
 }
 
-/** The official plays of the open game and what is picked of them. */
+/** The official plays of the open game and the player's picks. */
 export function betTypeModule(): StoreModule<'betType'> {
   function showHotMiss({ currentBetType: play }: BetTypeState) {
     const { bet, issueStatistic } = store.state
@@ -94,7 +94,7 @@ export function betTypeModule(): StoreModule<'betType'> {
 
   let rest: ReturnType<typeof setTimeout> | undefined
 
-  /** Sorts out what was typed; to be called before anything is made of it. */
+  /** Checks and counts the typed text if that is still due. Must be called before the entries are used. */
   function checkText(state: BetTypeState) {
     clearTimeout(rest)
     if (!state.isCounting) return
@@ -167,7 +167,7 @@ export function betTypeModule(): StoreModule<'betType'> {
         if (text.input.length < LONG) return checkText(state)
         rest = setTimeout(() => {
           checkText(state)
-          // a slow phone takes seconds for it, which the player need not wait for later
+          // done now, because it takes seconds on a slow phone, for which the player would have to wait later
           state.currentBetType?.compressNumbers()
         }, REST)
       },
@@ -201,7 +201,7 @@ export function betTypeModule(): StoreModule<'betType'> {
         const play = state.currentBetType
         const stake = { ...stakeOf(state), returnRate: state.returnRate }
         await play?.compressNumbers()
-        // an emptied field is refused by whoever takes the tickets
+        // tickets with multiple 0 are refused when they are bet or added to the cart
         return play?.createTickets(stake) ?? []
       },
     },

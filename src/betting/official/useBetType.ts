@@ -12,7 +12,7 @@ import type { PlayChoice } from '../playStore'
 const state = () => store.state.betType
 const play = () => state()?.currentBetType ?? undefined
 
-/** Wrong and repeated entries are left out of the bet in any case; the player hears of it before. */
+/** Asks the player before wrong and repeated entries are removed. */
 async function checkTextNumber(text: string) {
   const { incorrect = [], duplicate = [] } = play()?.textNumber ?? {}
   if (!incorrect.length && !duplicate.length) return true
@@ -32,7 +32,7 @@ export function checkDantiao(text: string) {
 
 const checkUnit = () => checkMilliMode(state()?.unit)
 
-/** The picks of the official board, as the page's buttons take them. */
+/** The picks on the official board, for the page's buttons. */
 export const officialZone: BetZone = {
   get count() {
     return play()?.count ?? 0
@@ -51,7 +51,7 @@ export const officialZone: BetZone = {
   betChecks: [() => checkTextNumber('是否确认投注 ?'), checkUnit, () => checkDantiao('是否确认投注 ?')],
 }
 
-/** The chosen official play and its stake, for all parts of the page that show them. */
+/** The chosen official play and its stake, for the components that show them. */
 export function useBetType() {
   const betType = computed(play)
   const count = computed(() => officialZone.count)

@@ -7,20 +7,20 @@ interface DrawTable {
   corner: string
   head: SheetCell[]
   rows: SheetRow[]
-  /** The width of the first column, where serial and numbers share it with parameters. */
+  /** The width of the first column if there are parameters beside it. */
   lead?: string
 }
 
-/** Of a column by the number of its values; more than three take several lines. */
+/** The width of a column by its number of values. More than three values wrap. */
 const widths: Record<number, string | undefined> = { 3: '64px', 4: '52px', 5: '40px' }
 
-/** Enough for the longest line of a draw. */
+/** The width of the first column, which fits all balls of a draw. */
 function leadOf(count: number) {
   if (count > 10) return 'calc(10 * min(18px, 4.5vw) + 24px)'
   return count > 5 ? '140px' : '150px'
 }
 
-/** The draws of a category, newest first, each with its parameters where they are asked for. */
+/** Lists the draws of a category, newest first, with their parameters on demand. */
 export function drawTable(categoryId: number, issues: LotteryIssue[], withParameters: boolean): DrawTable {
   const draws = issues.map((issue) => describeWinningNumber({ ...issue, categoryId }))
   const groups = draws.map((draw) => (withParameters ? drawGroups(draw) : []))
@@ -42,7 +42,7 @@ export function drawTable(categoryId: number, issues: LotteryIssue[], withParame
 
 const medals = ['n01', 'n07', 'n04']
 
-/** How a race follows from twenty drawn numbers. */
+/** Shows how the ranks of a race are calculated from twenty drawn numbers. */
 export function rankingTable(ranked: RankingRow[] = []): DrawTable {
   return {
     corner: '车号',

@@ -17,7 +17,7 @@ import {
 const LAST = 'BET_LUZHUBETTYPE_LASTSELECTED'
 
 interface LuzhuBetTypeState extends PlayState<Play> {
-  /** The stake of every pick. */
+  /** The stake on every pick. */
   multiple: Multiple
 }
 
@@ -28,7 +28,7 @@ declare module '@/core/store' {
       getters: { BET_LUZHU_BETTYPE_COUNT: number; BET_LUZHU_BETTYPE_SUM: number }
       mutations: { BET_LUZHU_BETTYPE_CLEAR_SELECT(): void }
       actions: {
-        /** False when the game has no plays beside roads. */
+        /** Returns false if the game has no road plays. */
         BET_LUZHU_BETTYPE_SET_CATEGORY(payload: PlaysUpdate<Play>): boolean
         BET_LUZHU_BETTYPE_SET_BETTYPE(payload: { obj?: PlayChoice }): void
         BET_LUZHU_BETTYPE_SET_RETURN_RATE(payload: { returnRate: number }): void
@@ -40,7 +40,7 @@ declare module '@/core/store' {
   }
 }
 
-/** The plays beside the roads of the open game and what is picked of them. */
+/** The road plays of the open game and the player's picks. */
 export function luzhuBetTypeModule(): StoreModule<'luzhuBetType'> {
   return {
     state: { ...noPlays, multiple: 1, unit: 1, returnRate: 0 },

@@ -7,7 +7,7 @@ import type { PlayChoice } from '../playStore'
 
 const state = () => store.state.luzhuBetType
 
-/** What is picked beside the roads, as the page bets it. */
+/** The picks beside the roads, for the page's buttons. */
 export const roadBeadZone: BetZone = {
   get count() {
     return store.getters.BET_LUZHU_BETTYPE_COUNT ?? 0
@@ -16,7 +16,7 @@ export const roadBeadZone: BetZone = {
   clear: () => store.commit('BET_LUZHU_BETTYPE_CLEAR_SELECT'),
 }
 
-/** The chosen play and its stake, for all parts of the page that show them. */
+/** The chosen road play and its stake, for the components that show them. */
 export function useLuzhuBetType() {
   return {
     luzhuCurrentBetType: computed(() => state()?.currentBetType ?? null),

@@ -27,7 +27,7 @@ const bet = (tickets = [ticket], checks: (() => boolean | Promise<boolean>)[] = 
 const told = () => warning.mock.calls.map(([text]) => text)
 const sent = () => post.mock.calls.filter(([path]) => path === '/api/Bet/Confirm')
 
-/** The server's answer to the bet; the bet password is never asked for. */
+/** Mocks the reply to the bet. No bet password is needed. */
 function answer(reply: () => unknown) {
   post.mockImplementation(async (path) =>
     path === '/api/Bet/Confirm' ? reply() : { Code: BetVerificationResult.UNBOUND },
@@ -220,7 +220,7 @@ describe('on an instant draw', () => {
 
   it('holds back the balance on show until the card is scratched, and never the one that money checks read', async () => {
     answer(async () => {
-      // the app asks for the balance in between, and an impatient player taps again
+      // meanwhile the app loads the balance, and the player taps again
       store.commit('USER_INFO_WALLET_AMOUNT', { walletAmount: 5000 })
       await bet()
       expect(heldBalance.value).toBe(1000)

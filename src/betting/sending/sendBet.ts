@@ -9,7 +9,7 @@ import { $dialog } from '@/ui/dialogs'
 import { withLoading } from '@/ui/loading'
 import { cover, instantDraw, revealed } from '../instantDraw/instantDraw'
 
-/** A bet as the server has stored it; the records know its other fields. */
+/** The fields of an accepted bet that the bet page needs. */
 export interface PlacedBet {
   Count: number
   Cost: number
@@ -22,34 +22,34 @@ export interface BetResult extends BetReply {
 }
 
 interface GameBet {
-  /** Always the caller's own: what is sent is what the player saw. */
+  /** Creates the tickets. Passed by the caller, so that the bet is exactly what the player saw. */
   tickets(): readonly LotteryTicket[] | Promise<readonly LotteryTicket[]>
-  /** Told when there are none, if it is more than a number that is missing. */
+  /** The message if there are no tickets, 请选择号码 by default. */
   missing?: string
   mode?: BetMode
   checks?: readonly Check[]
-  /** Takes the bet off the screen. */
+  /** Clears the picks or the cart after the bet is accepted. */
   clear(): void
 }
 
 export interface Chase extends GameBet {
-  /** Read at the last moment, as issues may close while the player answers questions. */
+  /** Called just before sending, because issues may close while the player answers questions. */
   issues(): readonly ScheduledIssue[]
   stopIfWin: boolean
 }
 
-/** The steps up to the request that bets and chases share. */
+/** The steps before the request, which bets and chases share. */
 function prepareBet({ tickets, missing, mode, checks = [], issues, stopIfWin }: GameBet & Partial<Chase>) {
   const { gameId: lotteryGameID = 0, gameName: game } = store.state.bet ?? {}
   let lotteryTickets: readonly LotteryTicket[] = []
 
-  /** In every issue of a chase. */
+  /** The total cost, over all issues if it is a chase. */
   function costOfAll(rest: readonly LotteryTicket[]) {
     const times = issues?.().reduce((sum, { multiple }) => sum + multiple, 0) ?? 1
     return fromMilli(toMilli(costOf(...rest)) * times)
   }
 
-  /** Asked first and last: the issue may close while the player reads the questions. */
+  /** Runs before and after the questions, because the issue may close in between. */
   function warnIfClosed() {
     const { gameId, isMaintain, currentIssue } = store.state.bet ?? {}
     const isPaused = gameId !== lotteryGameID || isMaintain || !currentIssue
@@ -84,7 +84,7 @@ function prepareBet({ tickets, missing, mode, checks = [], issues, stopIfWin }: 
   }
 }
 
-/** Bets tickets on the current issue of the open game. */
+/** Bets the tickets on the current issue of the open game. */
 export async function sendBet(bet: GameBet) {
   const isInstant = store.state.bet?.isMiaoMiao
   const { prepare, ...steps } = prepareBet(bet)
@@ -109,12 +109,12 @@ export async function sendBet(bet: GameBet) {
       if (isHere()) bet.clear()
     },
   })
-  // a second tap ends here too, while the first bet is on its way
+  // a second tap also gets here, while the first bet is still on its way
   if (!hasCard && !betExecuting.value) revealed()
   return result
 }
 
-/** Bets the same tickets on several issues to come. */
+/** Bets the same tickets on several coming issues. */
 export function sendChase(chase: Chase) {
   return placeBet<BetResult>({
     path: '/api/Bet/Schedule',

@@ -8,12 +8,12 @@ import { type BetZone, betZoneAtOnce } from '../betZone'
 interface ShowHandBet {
   zone: BetZone
   unit: number
-  /** The multiple field of the way of betting. */
+  /** The multiple field of the current way of betting. */
   multiple: { value: Multiple }
   describe(): Pick<AllInBet, 'betTypeName' | 'number'>
 }
 
-/** Bets the picks at the largest multiple that the wallet covers. */
+/** Asks the player and bets the picks at the largest multiple that his balance covers. */
 export async function openShowHandDialog({ zone, unit, multiple, describe }: ShowHandBet) {
   if (zone.count <= 0) return void $dialog.warning(zone.missing || '请选择号码')
   if (store.getters.BET_CART_TOTAL_COUNT) {

@@ -7,7 +7,7 @@ interface IssueStatisticState extends HotMiss {
   /** The game that the figures belong to. */
   gameId: number
   combos?: IssueFigures | null
-  /** What the player has chosen of the named lists; empty for nothing yet. */
+  /** What the player has chosen from the statistics, or empty. */
   comboNumber: number | ''
   comboCategory: string
   missCategory: string

@@ -5,7 +5,7 @@ import { type IssueStatisticInfo, loadIssueStatistic } from '@/lottery/issues/is
 import { useLoad } from '@/ui/forms/useLoad'
 import { issueStatisticModule } from './issueStatisticModule'
 
-/** Keeps the hot and miss figures of the open game on the boards; without them the boards show none. */
+/** Keeps the hot and miss figures on the boards up to date. */
 export function useIssueStatistic() {
   useStoreModule('issueStatistic', issueStatisticModule())
   const isHotSelected = ref(false)

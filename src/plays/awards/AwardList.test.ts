@@ -27,7 +27,7 @@ const lines = (element: Element) =>
 async function show(category: LottoCategory, infos: BetTypeInfos) {
   replies.set('/api/LotteryGame/AwardInfoDetail/1', Promise.resolve(answer(category, infos)))
   const { element, unmount } = mount(AwardList, { game: game(1, 'A') })
-  // the tables of plays come with it, which takes a while on a busy machine
+  // loads the tables of plays, which takes a while on a busy machine
   await vi.waitFor(() => expect(lines(element)).not.toEqual([]), 10_000)
   const shown = lines(element)
   unmount()

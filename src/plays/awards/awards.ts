@@ -30,7 +30,7 @@ export interface AwardRow {
   awards: readonly Award[]
 }
 
-/** The open plays of a game with what each of their awards pays for a bet of 2 yuan, or of the game's only unit. */
+/** Loads the open plays of a game with the prizes of their awards, for a bet of 2 yuan or of the game's only unit. */
 export async function loadAwards(gameId: number): Promise<AwardRow[]> {
   const { CategoryId, FloorOdds, UserReturnPoint, Infos } = await postJSON<GameAwardInfo>(
     path`/api/LotteryGame/AwardInfoDetail/${gameId}`,

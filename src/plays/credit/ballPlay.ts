@@ -2,7 +2,7 @@ import type { InputPlaySpec } from '../model/inputPlay'
 import { ballName } from '../model/positions'
 import type { PlayCell } from '../model/spec'
 
-/** A tab with everything that can be bet on one ball. */
+/** A tab with all bets on one ball. */
 export function ballPlay(
   position: number,
   columns: number,

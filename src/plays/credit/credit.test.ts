@@ -19,14 +19,14 @@ async function open(family: Family, tab: string) {
 
 const cellsOf = (play: InputPlay) => play.tables.flatMap((table) => table.numbers.flat())
 
-/** 0 1 2 3 4 5 大 as 0~5 大. */
+/** Writes 0 1 2 3 4 5 大 as 0~5 大. */
 function shorten([...labels]: Iterable<string>) {
   const run = labels.findIndex((label, i) => Number(label) !== Number(labels[0]) + i)
   const end = run < 0 ? labels.length : run
   return end > 5 ? [`${labels[0]}~${labels[end - 1]}`, ...labels.slice(end)] : labels
 }
 
-/** The labels on a board, each time followed by their common odds. */
+/** Lists the labels on a board, grouped by their odds. */
 function describeOdds(play: InputPlay) {
   const labels = new Map<number | undefined, Set<string>>()
   for (const { award, text } of cellsOf(play)) {

@@ -17,7 +17,7 @@ function boardOf(position: number) {
   ])
 }
 
-/** Every choice of so many numbers is a bet; one number alone is staked by itself. */
+/** Plays in which every combination of `size` numbers is a bet. Single numbers each have their own stake. */
 function numbersPlay(title: string, size: number): InputPlaySpec {
   const key = `CustomizedPositionD${size}`
   return {

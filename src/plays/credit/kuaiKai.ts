@@ -20,14 +20,14 @@ const topTwo = cellsOf(
   labelled(awardRow('OddEvenSumForPos1Pos2*', bigSmallOddEven), (value) => `冠亚${value}`),
 )
 
-/** Sums that mirror each other about 11 share an award. */
+/** Sums with the same distance from 11 share an award. */
 const topTwoAwards = ['11', '9_10_12_13', '7_8_14_15', '5_6_16_17', '3_4_18_19']
 const topTwoSums = numberRow(3, 19, 2).map((value) => {
   const award = topTwoAwards[Math.ceil(Math.abs(+value - 11) / 2)]
   return [value, `SumForPos1Pos2Match${award}`] as const
 })
 
-/** One of the first five places against its mirror among the last five. */
+/** Compares a place with the same place from the end. */
 function dragonTiger(place: number) {
   return cellsOf(
     `LongHuNum${place}`,

@@ -29,7 +29,7 @@ function boardOf(position: number) {
     at(cellsOf('OddEvenFor8Star', '单 双')),
     at(cellsOf('CombinedOddEven', '合单 合双')),
     at(cellsOf('TailBigSmall', '尾大 尾小')),
-    // each ball against its mirror, on the board of the first of the two
+    // compares each ball with the same one from the end, on the board of the first of the two
     ...(position < 5 ? [cellsOf(`LongHuPos${position}${9 - position}`, sameAward('LongHu', '龙 虎'))] : []),
     at(directions.slice(0, 2)),
     at(directions.slice(2, 4)),

@@ -19,7 +19,7 @@ function sumTable(title: string, key: string, ...more: (readonly PlayCell[])[]):
 }
 
 function boardOf(position: number) {
-  // the digits are bet on at one of five positions, the rest at one of the first three
+  // digits have number texts with five positions, the other bets with only three
   return ballPlay(position, 2, [
     cellsAt(position, 5, cellsOf('NumberPositionMatchForP5R1Star', numberRow(0, 9))),
     cellsAt(position, 3, cellsOf('ZiYouShuangMianForP5', '大 小 单 双')),

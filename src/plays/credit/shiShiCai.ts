@@ -57,7 +57,7 @@ const shapes = [sscPositions.frontThree, sscPositions.middleThree, sscPositions.
   },
 )
 
-/** A table for every two positions. */
+/** A table for every pair of positions. */
 function pairTables(key: string, cells: typeof longHu) {
   return positionPairs(5).map(
     (pair): InputTable => ({
@@ -69,7 +69,7 @@ function pairTables(key: string, cells: typeof longHu) {
   )
 }
 
-/** Two opposite outcomes of the left hand and the same ones of the right hand. */
+/** Two opposite outcomes of the left hand, and the same ones of the right hand. */
 function hands(title: string, first: number): InputTable {
   const cells = [leftHand, rightHand].flatMap((hand) => hand.slice(first, first + 2))
   return { title, rows: [cellsOf('SanGonBigSmallOddEvenZhiHe', cells)] }
@@ -99,7 +99,7 @@ const baccaratPlay = play('百家乐', 'BaiJia', {
   rows: [baccarat.slice(0, 2), baccarat.slice(2, 3), baccarat.slice(3)],
 })
 
-/** Of two balls; only wide screens have them. */
+/** The sums of two balls, for wide screens only. */
 const twoBallSums = [sscPositions.frontTwo, sscPositions.backTwo].map(({ key, name }) =>
   table(`${name}和`, 4, cellsOf(`HeZhiFor${key}`, awardRow(`HeZhi*For${key}`, bigSmallOddEven))),
 )

@@ -8,7 +8,7 @@ type Kind = Pick<ExcludePlaySpec, 'space' | 'generate'> & {
   betType: (position: string) => string
 }
 
-/** A play of one kind on a group of positions, or on several groups at once that go by the name of the first. */
+/** A play on a group of positions, or on several groups at once, which has the name of the first one. */
 function digitPlay({ ending, betType, ...kind }: Kind) {
   return (betTypeId: string, group: PositionGroup, ...spans: readonly PositionGroup[]): ExcludePlaySpec => {
     const bets = spans.length ? spans : [group]
@@ -25,7 +25,7 @@ function digitPlay({ ending, betType, ...kind }: Kind) {
   }
 }
 
-/** Typed numbers in the order of the draw. */
+/** Numbers in the order of the draw. */
 export const directPlay = digitPlay({
   ending: '直选单式',
   betType: (position) => `NumberPositionMatchFor${position}Single`,

@@ -4,7 +4,7 @@ import { generateExcludeNum115 } from './excludeNumberFilter'
 import { defineExcludePlaySet, type ExcludePlaySpec, titlesOf } from './excludePlay'
 import { elevenXFiveSpace } from './numberSpace'
 
-/** Numbers drawn anywhere. Every order of them is a bet of its own. */
+/** Numbers at any position. Each order of them is a separate bet. */
 function anyPick(n: number, name: string) {
   const play: ExcludePlaySpec = {
     betTypeId: `Exclude_Star${n}`,

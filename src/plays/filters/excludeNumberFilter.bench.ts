@@ -26,7 +26,7 @@ const classes = (text: string, members: string) =>
   [...text].map((digit) => (members.includes(digit) ? '1' : '0')).join('')
 const ones = (text: string, members: string) => classes(text, members).replace(/0/g, '').length
 
-/** The same filters, each as the numbers that it kills. */
+/** The same filters as plain functions, which return true for the numbers to exclude. */
 const kills: ((text: string) => boolean)[] = [
   (text) => text.startsWith('3'),
   (text) => text.includes('1') && text.includes('6'),
@@ -47,7 +47,7 @@ const kills: ((text: string) => boolean)[] = [
 
 describe('13 filters on 100,000 numbers', () => {
   bench('first press', () => {
-    // another play takes the place of what is kept of this one
+    // replaces the cached numbers with those of another play
     generateExcludeNumDigit({}, 2)
     generateExcludeNumDigit(selection, 5)
   })

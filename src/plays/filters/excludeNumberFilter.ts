@@ -9,7 +9,7 @@ import {
   traits,
 } from './numberSpace'
 
-/** Tells whether an option kills the numbers with such a value of the trait. */
+/** A trait, and whether an option excludes the numbers with a certain value of it. */
 type Filter = readonly [trait: Trait, kills: (value: number, option: string) => boolean]
 
 function countBits(bits: number) {
@@ -19,7 +19,7 @@ function countBits(bits: number) {
 }
 
 const isOrder: Filter[1] = (bits, option) => bits === Number.parseInt(option, 2)
-/** Of an option like 2:3 the first part is enough. */
+/** Compares only the first part of an option such as 2:3, which determines the second. */
 const isRatio: Filter[1] = (bits, option) => countBits(bits) === Number.parseInt(option, 10)
 
 const filters = {
@@ -36,7 +36,7 @@ const filters = {
   excludeZeroOneTwo: ['road', (road, option) => road === Number.parseInt(option, 3)],
 } satisfies Record<string, Filter>
 
-/** The longest run of neighbouring elements. 9 and 0 are neighbours too, but only digits have a 0. */
+/** The longest run of consecutive elements. 9 and 0 are consecutive too, which concerns only digits. */
 function longestRun(used: number) {
   let length = 0
   for (let ends = used; ends && length < 5; length++) ends &= (ends << 1) | ((ends >> 9) & 1)
@@ -47,7 +47,7 @@ const hasRun = (length: number): Filter => ['used', (used) => longestRun(used) =
 const hasEqual = (...pairs: number[]): Filter => ['equal', (equal) => pairs.includes(equal)]
 const hasSteps = (shape: RegExp): Filter => ['steps', (steps) => shape.test(steps.toString(3))]
 
-/** The patterns of 特别排除. */
+/** The filters behind the patterns of 特别排除. */
 const patterns: Readonly<Record<string, Filter>> = {
   Continuous_1: hasRun(1),
   Continuous_2: hasRun(2),
@@ -87,22 +87,22 @@ const patterns: Readonly<Record<string, Filter>> = {
 export type ExcludePanel =
   'excludeNumbers' | 'excludeDanList' | 'excludeHitList' | 'excludeSpecial' | keyof typeof filters
 
-/** The selected options of every list, row by row. */
+/** The selected options in each row of every list. */
 export interface ExcludeSelection extends Partial<Record<ExcludePanel, readonly (readonly string[])[]>> {
-  /** A 胆 that occurs twice makes two hits. */
+  /** Whether a 胆 that occurs twice counts as two hits. */
   readonly isDanHitCountRepeat?: boolean
 }
 
 const bitsOf = (numbers: readonly string[]) => numbers.reduce((bits, number) => bits | (1 << +number), 0)
 
-/** The 胆 groups that count, with a bit for each element and for each number of hits. */
+/** The 胆 groups with a selection, as bits for the elements and for the numbers of hits. */
 function danGroups({ excludeDanList = [], excludeHitList = [] }: ExcludeSelection) {
   return excludeDanList
     .map((dans, group) => ({ dans: bitsOf(dans), hits: bitsOf(excludeHitList[group] ?? []) }))
     .filter(({ dans, hits }) => dans && hits)
 }
 
-/** A table for every trait that numbers are killed by, in which the killed values are marked. */
+/** Marks the excluded values of each trait, for all traits that exclude any. */
 function killedValues(selection: ExcludeSelection) {
   const tables = new Map<Trait, Uint8Array>()
   const kill = ([trait, kills]: Filter, option = '') => {
@@ -127,18 +127,18 @@ function killedValues(selection: ExcludeSelection) {
   return tables
 }
 
-/** At how many positions a number may have one of the elements that are marked for the position. */
+/** Limits at how many positions a number may have an element that is marked for that position. */
 interface PlaceRule {
-  /** From the last position on, a bit for each element. */
+  /** The marked elements of each position as bits, starting with the last position. */
   readonly marked: readonly number[]
-  /** A bit for each number of positions. */
+  /** The allowed numbers of positions, as bits. */
   readonly counts: number
 }
 
 function placeRules(selection: ExcludeSelection, n: number) {
   const rules: PlaceRule[] = []
   const killed = selection.excludeNumbers?.map(bitsOf).reverse() ?? []
-  // at none
+  // excluded elements may occur at no position
   if (killed.some(Boolean)) rules.push({ marked: killed, counts: 1 << 0 })
   if (selection.isDanHitCountRepeat) {
     for (const { dans, hits } of danGroups(selection))
@@ -157,7 +157,7 @@ function obeys(places: number, { marked, counts }: PlaceRule) {
   return !!((counts >> count) & 1)
 }
 
-/** Those of up to 100,000 texts whose mark is 0, or 1; a list that grows takes a cheap phone several times as long. */
+/** Returns the texts with this mark. Counts them first, because growing a list is far slower on cheap phones. */
 function pick(texts: readonly string[], marks: Uint8Array, mark: number) {
   let count = 0
   for (let i = 0; i < marks.length; i++) if (marks[i] === mark) count++
@@ -166,7 +166,7 @@ function pick(texts: readonly string[], marks: Uint8Array, mark: number) {
   return picked
 }
 
-/** The numbers of n elements that no filter kills, in ascending order; reversed, those that one kills. */
+/** Generates the numbers that no filter excludes, in ascending order, or the excluded ones if `reverse` is set. */
 function generator(space: NumberSpace) {
   return (selection: ExcludeSelection, n: number, reverse = false) => {
     const numbers = numbersOf(space, n)

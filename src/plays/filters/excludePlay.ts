@@ -18,19 +18,19 @@ import { createFilterPanels, type ExcludePanels } from './filterPanels'
 import { filterTip } from './filterTip'
 import type { NumberSpace } from './numberSpace'
 
-/** A number-filter play as a row of data: the numbers that its filters leave are bet as typed entries. */
+/** The definition of a number-filter play. The remaining numbers are bet like typed entries. */
 export interface ExcludePlaySpec {
   readonly betTypeId: string
-  /** Over its help text. */
+  /** The title of the help text. */
   readonly title: string
   readonly name: string
-  /** What every number is bet on: play keys with the names of their tickets. */
+  /** The keys of the plays on which every number is bet, with the names of their tickets. */
   readonly bets: Readonly<Record<string, string>>
   readonly space: NumberSpace
   readonly generate: typeof generateExcludeNumDigit
-  /** The titles of the rows of 定位杀 by their keys in the family's `numberTitles`, one for each element. */
+  /** The title of each row of 定位杀, as a key of the family's `numberTitles`. Each element has a row. */
   readonly titles: readonly string[]
-  /** The draw positions in words, where the help text names them. */
+  /** The names of the draw positions, if the help text mentions them. */
   readonly places?: string
 }
 
@@ -38,7 +38,7 @@ export function titlesOf(positions: readonly number[]) {
   return positions.map((position) => `MPos${position}`)
 }
 
-/** Draw positions in words: 第二位至第四位. */
+/** Names draw positions, as in 第二位至第四位. */
 export function placesOf(positions: readonly number[]) {
   const names = positions.map((position) => ordinals[position - 1])
   return `${names[0]}${names.length > 2 ? '至' : '和'}${names[names.length - 1]}`
@@ -50,12 +50,12 @@ export class ExcludePlay {
   readonly betTypeTitle: string
   readonly tip: string
   readonly numberTitle: readonly string[]
-  /** The buttons beside every row. */
+  /** The quick-select buttons beside every row. */
   readonly autoSelect: readonly QuickSelectButton[]
   readonly awards: readonly Award[]
-  /** How many 胆 groups can be open beside the first. */
+  /** How many 胆 groups the player can open besides the first. */
   readonly subDanHitLimit: number
-  /** The player may let a 胆 that occurs twice count as two hits. */
+  /** Whether the player can count a 胆 that occurs twice as two hits. */
   readonly hasDanHitCountRepeat: boolean
 
   topPrize = 0
@@ -65,7 +65,7 @@ export class ExcludePlay {
 
   constructor(
     readonly spec: ExcludePlaySpec,
-    /** Every number is bet on each of them. */
+    /** The codes on which every number is bet. */
     readonly codes: readonly PlayCode[],
     { numberTitles, autoSelect }: BetTypeConfig,
   ) {
@@ -81,7 +81,7 @@ export class ExcludePlay {
     this.hasDanHitCountRepeat = !spec.space.distinct
   }
 
-  /** Also drops all filters; the number of 胆 groups and how hits are counted stay. */
+  /** Clears all filters, but keeps the number of 胆 groups and how hits are counted. */
   createNumber() {
     this.panels = createFilterPanels(this.spec.space, this.numberTitle)
   }
@@ -90,7 +90,7 @@ export class ExcludePlay {
     this.topPrize = Math.max(0, ...priceAwards(this.awards, setting))
   }
 
-  /** Opens or closes 胆 groups; what was selected in a closed one does not come back with it. */
+  /** Opens or closes 胆 groups. Closed ones lose their selection. */
   setSubDanHitCount(count: number) {
     const { excludeDanList = [], excludeHitList = [] } = this.panels
     for (const rows of [excludeDanList, excludeHitList]) {
@@ -99,7 +99,7 @@ export class ExcludePlay {
     this.subDanHitCount = count
   }
 
-  /** What the filters are set to. */
+  /** The selected options of all filters. */
   get selection() {
     const selection: ExcludeSelection = { isDanHitCountRepeat: this.isDanHitCountRepeat }
     for (const [panel, rows] of Object.entries(this.panels)) {
@@ -110,17 +110,17 @@ export class ExcludePlay {
     return selection
   }
 
-  /** The numbers that the filters leave, in ascending order. */
+  /** Generates the numbers that no filter excludes, in ascending order. */
   generateNum() {
     return this.spec.generate(this.selection, this.numberTitle.length)
   }
 
-  /** The numbers that the filters kill. */
+  /** Generates the numbers that the filters exclude. */
   generateNumReverse() {
     return this.spec.generate(this.selection, this.numberTitle.length, true)
   }
 
-  /** `count` is the number of bets over all codes. */
+  /** `count` is the number of bets at all codes together. */
   dantiaoCap(setting: DantiaoSetting & { count: number }) {
     return dantiaoCap(highestAward(this.awards), setting.count, setting.count, setting)
   }

@@ -4,13 +4,13 @@ import type { NumberSpace } from './numberSpace'
 import { patternsOf } from './patterns'
 
 export interface ExcludeOption {
-  /** What the filter reads. */
+  /** The value that the filter uses. */
   readonly value: string
   readonly text: string
   selected: boolean
 }
 
-/** The lists that a play offers, each with its rows. */
+/** The lists of options that a play offers, each with its rows. */
 export type ExcludePanels = Partial<Record<ExcludePanel, ExcludeOption[][]>>
 
 type OptionRow = readonly (string | Pick<ExcludeOption, 'value' | 'text'>)[]
@@ -28,7 +28,7 @@ function createOptions(lists: Partial<Record<ExcludePanel, readonly OptionRow[]>
   return panels
 }
 
-/** Every order in which n digits can stand, written with a label for each digit. */
+/** All sequences of `n` labels. */
 function orders(n: number, ...labels: string[]) {
   return Array.from({ length: labels.length ** n }, (_, i) => {
     const value = i.toString(labels.length).padStart(n, '0')
@@ -42,13 +42,13 @@ const createSortPrimeComposite = (n: number) => orders(n, '合', '质')
 const createZeroOneTwo = (n: number) => orders(n, '0', '1', '2')
 const createRateOptions = (n: number) => numberRow(0, n).map((k) => `${k}:${n - +k}`)
 
-/** The least that the sum and the span of n elements exceed those of n times the first one. */
+/** The lowest sum and span of n elements, as their distance from n times the first element. */
 function leastOf({ distinct, group }: NumberSpace, n: number) {
   if (distinct) return { sum: (n * (n - 1)) / 2, span: n - 1 }
   return group ? { sum: 1, span: 1 } : { sum: 0, span: 0 }
 }
 
-/** New lists with nothing selected; `positions` names where the draw shows the elements of a number. */
+/** Creates the lists without any selection. `positions` are the names of the draw positions. */
 export function createFilterPanels(space: NumberSpace, positions: readonly string[]) {
   const n = positions.length
   const { first, last, distinct, group } = space

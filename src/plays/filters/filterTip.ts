@@ -1,15 +1,15 @@
 import { elementsOf, type NumberSpace } from './numberSpace'
 import { patternsOf } from './patterns'
 
-/** The elements of one class, as the texts list them. */
+/** Lists the elements of one class. */
 function members(space: NumberSpace, trait: 'big' | 'odd' | 'prime' | 'road', value: number) {
   const elements = elementsOf(space).filter((element) => element[trait] === value)
   return elements.map(({ text }) => text).join('、')
 }
 
 /**
- * The help text of a number-filter play, a paragraph for each of its sections. `positions` names the elements
- * of a number, `places` where the draw shows them.
+ * Writes the help text of a number-filter play, with a paragraph for each section. `positions` are the names of the
+ * elements in a number, and `places` those of the draw positions.
  */
 export function filterTip(space: NumberSpace, positions: readonly string[], places?: string) {
   const classes = [

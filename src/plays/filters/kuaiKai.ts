@@ -4,7 +4,7 @@ import { generateExcludeNumPK10 } from './excludeNumberFilter'
 import { defineExcludePlaySet, type ExcludePlaySpec, placesOf, titlesOf } from './excludePlay'
 import { kuaiKaiSpace } from './numberSpace'
 
-/** The first places of a race in their order. */
+/** Plays on the first `n` places of a race, in their order. */
 function frontPlay(n: number, title: string) {
   const positions = [1, 2, 3, 4, 5].slice(0, n)
   const play: ExcludePlaySpec = {

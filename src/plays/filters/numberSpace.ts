@@ -1,10 +1,10 @@
-/** All numbers that a play can bet on, as rows of elements: what a draw shows at the play's positions. */
+/** Describes the numbers that a play can bet on. Each consists of elements, one for each draw position. */
 export interface NumberSpace {
   readonly first: number
   readonly last: number
-  /** An element is drawn once only, and is written with two digits. */
+  /** Whether no element can occur twice. Such elements are written with two digits. */
   readonly distinct?: boolean
-  /** The order doesn't count: a number stands once, its digits rising, and they are never all the same. */
+  /** Whether the order doesn't matter. Only numbers with sorted digits are listed, without those of a single digit. */
   readonly group?: boolean
 }
 
@@ -13,27 +13,27 @@ export const groupSpace: NumberSpace = { first: 0, last: 9, group: true }
 export const elevenXFiveSpace: NumberSpace = { first: 1, last: 11, distinct: true }
 export const kuaiKaiSpace: NumberSpace = { first: 1, last: 10, distinct: true }
 
-/** What numbers are filtered by, each trait with how many values it can have. */
+/** The traits by which numbers are filtered, with the number of their possible values. */
 export const traits = { sum: 46, used: 4096, big: 32, odd: 32, prime: 32, road: 243, equal: 11, steps: 81 }
 export type Trait = keyof typeof traits
 
-/** Numbers in ascending order, and a list as long for everything that is known of them: there are up to 100,000. */
+/** Up to 100,000 numbers in ascending order, with parallel lists of their traits. */
 interface NumberTable extends Readonly<Record<Trait, Uint16Array>> {
   readonly texts: string[]
-  /** The elements, four bits each. */
+  /** The elements of each number, with four bits for each. */
   readonly places: Uint32Array
   readonly sum: Uint16Array
-  /** A bit for each element that occurs. */
+  /** The elements that occur, as bits. */
   readonly used: Uint16Array
-  /** A bit for each position, set where the element is big, and the same for odd and prime. */
+  /** The positions whose element is big, as bits. The same goes for odd and prime. */
   readonly big: Uint16Array
   readonly odd: Uint16Array
   readonly prime: Uint16Array
-  /** The remainders by 3 of the elements, as digits to base 3. */
+  /** The elements modulo 3, as digits in base 3. */
   readonly road: Uint16Array
-  /** How many pairs of positions hold the same element. */
+  /** The number of pairs of positions with the same element. */
   readonly equal: Uint16Array
-  /** From position to position, as digits to base 3: 0 the same, 1 up, 2 down. */
+  /** The changes between neighbouring positions, as digits in base 3: 0 for equal, 1 for up, 2 for down. */
   readonly steps: Uint16Array
 }
 
@@ -75,7 +75,7 @@ function countIn(places: number, length: number, element: number) {
   return count
 }
 
-/** The numbers with one more element. */
+/** Creates the numbers with one more element from shorter ones. */
 function lengthen(space: NumberSpace, shorter: NumberTable, length: number, isLast: boolean) {
   const elements = elementsOf(space)
   const longer = emptyTable(shorter.texts.length * elements.length)
@@ -104,7 +104,7 @@ function lengthen(space: NumberSpace, shorter: NumberTable, length: number, isLa
   return longer
 }
 
-/** Every number of n elements. */
+/** Lists all numbers of n elements with their traits. */
 function describeNumbers(space: NumberSpace, n: number) {
   let numbers = emptyTable(1)
   numbers.texts.push('')
@@ -114,7 +114,7 @@ function describeNumbers(space: NumberSpace, n: number) {
 
 let latest: { space: NumberSpace; n: number; numbers: NumberTable } | undefined
 
-/** Kept for the play that was filtered last, since a player tries one filter after the other. */
+/** Caches the numbers of the last play, because players try one filter after the other. */
 export function numbersOf(space: NumberSpace, n: number) {
   if (latest?.space !== space || latest.n !== n) latest = { space, n, numbers: describeNumbers(space, n) }
   return latest.numbers

@@ -1,9 +1,9 @@
 import type { NumberSpace } from './numberSpace'
 
-/** Says which numbers a pattern means; nothing where there can't be any. */
+/** Describes the numbers that a pattern covers. Undefined if the play has no such numbers. */
 type Meaning = (positions: readonly string[], distinct?: boolean) => string | undefined
 
-/** Only digits can be alike. */
+/** Patterns with equal elements, which only plays on digits have. */
 const alike =
   (tip: string): Meaning =>
   (_, distinct) =>
@@ -30,7 +30,7 @@ const noRun: Meaning = () => '没有相连的号码'
 const rising = slope('<', '≤')
 const falling = slope('>', '≥')
 
-/** What 特别排除 offers for each length of numbers, in order: pattern, label and meaning. */
+/** The options of 特别排除 for each length of numbers, with pattern, label and meaning. */
 const patterns: Readonly<Record<number, readonly (readonly [string, string, Meaning])[]>> = {
   5: [
     ['AAAAA', 'AAAAA', alike('5个号码都相同')],
@@ -94,7 +94,7 @@ interface Pattern {
   readonly tip: string
 }
 
-/** The patterns that the numbers of a play can have; `positions` names where the draw shows their elements. */
+/** The patterns that the numbers of a play can have. `positions` are the names of the draw positions. */
 export function patternsOf({ distinct, group }: NumberSpace, positions: readonly string[]) {
   return (patterns[positions.length] ?? []).flatMap(([value, text, meaning]): Pattern | [] => {
     const tip = !group || groupPatterns.includes(value) ? meaning(positions, distinct) : undefined

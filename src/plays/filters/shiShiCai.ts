@@ -27,7 +27,7 @@ export const ExcludeShiShiCai = defineExcludePlaySet({
     五星: { 直选玩法: { 直选单式: directPlay('Exclude_Star5', at.five) } },
     四星: {
       直选玩法: {
-        // its rows count the four digits, not the draw's
+        // numbers the rows by the four digits of the play, not by those of the draw
         直选单式: { ...directPlay('Exclude_Star4', at.four), titles: titlesOf([1, 2, 3, 4]) },
       },
     },

@@ -2,7 +2,7 @@ import type { ThreeDigitPositions } from '../model/positions'
 import { directPlay, mixedPlay } from './digitPlays'
 import type { ExcludeMenu } from './excludePlay'
 
-/** What FuCai3D and P3P5 offer, each at its own positions. */
+/** The number filters that FuCai3D and P3P5 share, each with its own positions. */
 export function threeDigitFilters(three: string, at: ThreeDigitPositions): ExcludeMenu {
   return {
     [three]: {

@@ -8,7 +8,7 @@ function digits() {
     .slice(1)
 }
 
-/** All requests of one run share it. */
+/** The first part of all GUIDs, until the app restarts. */
 const run = digits() + digits()
 
 export function createGuid() {
@@ -24,10 +24,10 @@ interface BetOrder {
   lotteryGameID: number
   serialNumber: string
   BetMode?: BetMode
-  /** The contest bet that is followed. */
+  /** The contest bet that this one follows. */
   lionKingBetID?: number
   lotteryTickets: readonly LotteryTicket[]
-  /** The issues of a chase; a plain bet has none. */
+  /** The issues of a chase. Undefined for a plain bet. */
   scheduledIssues?: readonly ScheduledIssue[]
   stopIfWin?: boolean
 }
@@ -38,7 +38,7 @@ export class BetInput {
   readonly SerialNumber: string
   readonly Guid = createGuid()
   readonly BetMode: BetMode
-  /** The sender puts in these two, the token as it then is: the player may have passed the check only just now. */
+  /** Set just before sending, because the player may have passed the password check only then. */
   BetGuid?: string
   IsLoginByWeChat?: boolean
   readonly LionKingBetID: number
@@ -70,12 +70,12 @@ export class BetInput {
   }
 }
 
-/** The body of the request that follows a plan in the plan room. */
+/** The body of the request that follows a plan of the plan room. */
 export class FollowBetInput {
   readonly BetPlanID: number
   readonly Multiple: number
   readonly Unit: number
-  /** The sender puts it in. */
+  /** Set just before sending. */
   BetGuid?: string
   readonly Guid = createGuid()
 

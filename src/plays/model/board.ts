@@ -1,14 +1,14 @@
 import type { BoardRow, PlaySpec } from './spec'
 import type { NumberCell, PlayCode, Selection } from './types'
 
-/** The code a cell bets on; boards of one code don't name it. */
+/** Finds the code that a cell bets on. Cells name it only on boards with several codes. */
 export function codeOfCell(codes: readonly PlayCode[], { betTypeId }: Pick<NumberCell, 'betTypeId'>) {
   return betTypeId ? codes.find((code) => code.betTypeId === betTypeId) : codes[0]
 }
 
 /**
- * The cells of a board. What the server doesn't offer can't be selected: a code or an award that it left out,
- * or one of several codes while it is closed.
+ * Creates the cells of a board. A cell is disabled if the server doesn't list its code or award, or if its code is
+ * closed while others on the board are open.
  */
 export function createBoard(rows: readonly BoardRow[], codes: readonly PlayCode[]) {
   return rows.map((row) =>

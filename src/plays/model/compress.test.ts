@@ -6,7 +6,7 @@ import { openPlay, testStake, type } from '../testing'
 import { compressNumberText } from './compress'
 import { crc16 } from './crc16'
 
-/** A worker's script run in a scope of its own. */
+/** Runs the script of a worker in the test's own thread. */
 class ScriptWorker {
   onmessage?: (event: { data: { action: number; result?: unknown } }) => void
   private readonly scope = createContext({

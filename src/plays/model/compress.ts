@@ -1,7 +1,7 @@
 // the package's minified files don't work as workers
 import compressorUrl from 'lzma/src/lzma-c.js?url'
 
-/** From how many characters on a number text is sent compressed, by level. */
+/** Texts from this length on are sent compressed. The keys are the levels of compression. */
 export const compressFrom = { 4: 1500, 5: 15_000 }
 
 const compressAction = 1
@@ -21,9 +21,9 @@ interface Run {
 let underWay: Run | undefined
 
 /**
- * Compresses a long number text in a worker, as the thread that draws would stand still for a second.
- * Null when it fails, takes too long, or the web view allows no worker. A slow phone works on it for seconds, so
- * whoever asks for the same text shares the run under way, and another text puts an end to it.
+ * Compresses a long number text in a worker, because it would freeze the page for a second. Resolves to null if it
+ * fails, takes too long, or the web view allows no workers. Calls for the same text share one run, and a new text stops
+ * the old run, as each can take seconds on a slow phone.
  */
 export function compressNumberText(text: string, level: 4 | 5) {
   if (underWay?.text === text) return underWay.result

@@ -1,7 +1,7 @@
 import type { Play } from './play'
 import type { Selection } from './types'
 
-/** How many bets a selection stands for. */
+/** Counts the bets in a selection. */
 export type CountRule = (selected: Selection, play: Play) => number
 
 /** The number of ways to take k of n things. */
@@ -16,7 +16,7 @@ export const countSelected: CountRule = (selected) => selected.reduce((sum, row)
 export const countProduct: CountRule = (selected) =>
   selected.length && selected.reduce((product, row) => product * row.length, 1)
 
-/** The number of ways to take one thing from each of k lots, whichever lots these are. */
+/** The number of ways to choose k of the lots and take one thing from each. */
 export function combinationsOfLots(sizes: readonly number[], k: number) {
   const ways = [1, ...Array<number>(k).fill(0)]
   for (const size of sizes) {
@@ -25,18 +25,18 @@ export function combinationsOfLots(sizes: readonly number[], k: number) {
   return ways[k] ?? 0
 }
 
-/** One cell from each of as many rows as the play has stars, over every choice of rows. */
+/** One cell from each of `nStar` rows, for every choice of rows. */
 export const countArbitraryPositions: CountRule = (selected, { nStar }) =>
   combinationsOfLots(
     selected.map((row) => row.length),
     nStar,
   )
 
-/** Every choice of as many cells as the play has stars. */
+/** Every choice of `nStar` cells. */
 export const countCombinations: CountRule = (selected, play) =>
   combinations(countSelected(selected, play), play.nStar)
 
-/** Digits of a repeat pattern: `first` of row 0 and `second` others of row 1. */
+/** For repeat patterns: `first` digits of row 0 with `second` different ones of row 1. */
 export function countGroupCombinations(first: number, second = 0): CountRule {
   return ([row = [], others = []]) => {
     const values = new Set(others.map((cell) => cell.value))
@@ -50,7 +50,7 @@ export function countGroupCombinations(first: number, second = 0): CountRule {
   }
 }
 
-/** All 胆 of row 0 with as many 拖 of row 1 as are missing to the play's stars. */
+/** All 胆 of row 0, filled up to `nStar` numbers with 拖 of row 1. */
 export const countDantuo: CountRule = ([dan = [], tuo = []], { nStar }) =>
   dan.length && dan.length < nStar ? combinations(tuo.length, nStar - dan.length) : 0
 
@@ -79,7 +79,7 @@ export function countByTable(table: readonly number[]): CountRule {
     selected.reduce((sum, row) => row.reduce((total, cell) => total + (table[cell.index] ?? 0), sum), 0)
 }
 
-/** In how many ways the stars of the play fit on the rows with a selection: so many bets can win together. */
+/** The number of ways to choose `nStar` of the rows with a selection. That many bets can win together. */
 export function countRowChoices({ selectedNumbers, nStar }: Play) {
   return combinations(selectedNumbers.filter((row) => row.length).length, nStar)
 }

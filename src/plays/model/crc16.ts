@@ -1,4 +1,4 @@
-/** CRC-16/CCITT-FALSE of a text's characters taken as bytes. */
+/** The CRC-16/CCITT-FALSE checksum of an ASCII text. */
 export function crc16(text: string) {
   let crc = 0xffff
   for (let i = 0; i < text.length; i++) {

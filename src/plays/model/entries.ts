@@ -6,22 +6,21 @@ export interface Entries {
   duplicate: readonly string[]
 }
 
-/** Sorts out typed entries; `n` is how many numbers make one. */
+/** Sorts typed entries into correct and wrong ones. Each correct one has `n` numbers. */
 export type EntryRule = (input: string, n: number) => Entries
 
-/** Entries of n digits written together, in their order: 12345 54321. */
+/** Entries of n digits in a fixed order, such as 12345 54321. */
 export const parseDigitEntries: EntryRule = (input, n) => sortOutDigits(input, n)
 
 /**
- * Entries of n digits in any order. `repeats` says how often the most frequent digit may occur: twice in
- * a 组三, once in a 组六 or a two-star group, either in a 混合组选. All are listed with their digits in order, wrong
- * ones too.
+ * Entries of n digits in any order. `repeats` lists how often the most frequent digit may occur: twice in a 组三,
+ * once in a 组六 or a two-star group, either in a 混合组选. Entries are returned with their digits sorted.
  */
 export function parseGroupEntries(...repeats: number[]): EntryRule {
   return (input, n) => sortOutDigits(input, n, repeats)
 }
 
-/** A slot for every possible entry keeps a paste of 100,000 numbers quick: no hashing, no sorting. */
+/** Uses an array with a slot for every possible entry, because hashing or sorting 100,000 numbers would be slow. */
 function sortOutDigits(input: string, n: number, repeats?: readonly number[]): Entries {
   const slots = 10 ** n
   const counts = new Uint32Array(slots)
@@ -47,7 +46,7 @@ function sortOutDigits(input: string, n: number, repeats?: readonly number[]): E
   return { correct, incorrect: [...wrong].sort(), duplicate }
 }
 
-/** Counts 321 and 213 as 123; the ordered form is the smallest, so its slot has been passed already. */
+/** Counts 321 and 213 as 123. Sorted digits form the smallest number, so that slot has already been visited. */
 function mergeOrders(counts: Uint32Array, textOf: (slot: number) => string) {
   counts.forEach((count, slot) => {
     const ordered = count ? +[...textOf(slot)].sort().join('') : slot
@@ -62,8 +61,8 @@ function mostFrequent(entry: string) {
 }
 
 /**
- * Entries of n different two-digit numbers up to `highest`, with blanks between the numbers and commas,
- * semicolons or line breaks between the entries: 01 02 03, 04 05 06.
+ * Entries of n different two-digit numbers up to `highest`. Blanks separate the numbers, and commas, semicolons or line
+ * breaks the entries: 01 02 03, 04 05 06.
  */
 export function parseSpacedEntries(highest: number, inAnyOrder = false): EntryRule {
   return (input, n) => {

@@ -21,17 +21,17 @@ export const hotMissCategories: readonly number[] = [
   LottoCategory.FenFenKuaiKai,
 ]
 
-/** Figures of a game's issue statistics, a list for each kind of board. */
+/** The figures of a game's issue statistics, with a list for each kind of board. */
 export type IssueFigures = Readonly<Record<string, readonly number[] | undefined>>
 
 export interface HotMiss {
-  /** How often each number came out. */
+  /** How often each number was drawn. */
   hot?: IssueFigures | null
-  /** For how many issues it has stayed away. */
+  /** For how many issues each number has not been drawn. */
   misses?: IssueFigures | null
 }
 
-/** Copies the figures of the statistics into the cells; a list the server left out changes nothing. */
+/** Copies figures from the statistics into the cells. Cells stay as they are if the server left out their list. */
 export type HotMissRule = (rows: readonly (readonly NumberCell[])[], statistics: HotMiss) => void
 
 type Place = (row: number, cell: number, rowLength: number) => number
@@ -59,7 +59,7 @@ function fillBoth(names: readonly string[], place: Place): HotMissRule {
   }
 }
 
-/** Rows that stand for draw positions one after the other; `offset` skips the figures of earlier ones. */
+/** For boards with a row for each draw position. `offset` skips the figures of the positions before the first row. */
 export function fillPositionHotMiss(offset = 0) {
   return fillBoth(['Position'], (row, cell, length) => row * length + cell + offset)
 }
@@ -68,12 +68,12 @@ export function fillOddEvenHotMiss(offset = 0) {
   return fillBoth(['OddEven'], (row, cell, length) => row * length + cell + offset)
 }
 
-/** Rows that all read one list, a figure for each cell; of several names the first that the server sent counts. */
+/** For boards whose rows all use the same list. Takes the first of the named lists that the server has sent. */
 export function fillListHotMiss(...names: string[]) {
   return fillBoth(names, (_row, cell) => cell)
 }
 
-/** Rows that each read a list of their own; the server has to send all of them. */
+/** For boards whose rows each have a list of their own. All of the lists are required. */
 export function fillRowListsHotMiss(...names: string[]): HotMissRule {
   return (rows, statistics) => {
     if (!names.every((name) => statistics.hot?.[name]?.length)) return
@@ -83,7 +83,7 @@ export function fillRowListsHotMiss(...names: string[]): HotMissRule {
   }
 }
 
-/** Rows whose numbers count at any of the first `positions`: hot figures add up, the shortest absence counts. */
+/** For numbers that count at any of the first `positions`. Adds up the hot figures and takes the lowest miss figure. */
 export function fillMergedPositionHotMiss(positions: number): HotMissRule {
   return (rows, { hot, misses }) => {
     for (const row of rows) {

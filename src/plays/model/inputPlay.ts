@@ -17,34 +17,34 @@ import type {
 } from './types'
 
 export interface InputNumberCell extends NumberCell {
-  /** The player's stake on the cell, '' for none. */
+  /** The player's stake on the cell, or empty. */
   multiple: number | ''
 }
 
 export interface InputTable {
   readonly title?: string
   readonly rows: readonly (readonly PlayCell[])[]
-  /** The most cells that stand side by side; a longer row goes on below. */
+  /** The most cells in a line. Longer rows wrap. */
   readonly columns?: number
-  /** What the numbers on the cells are drawn as, every digit as a die of its own; other texts stay texts. */
+  /** Draws numbers on the cells as balls, or each digit as a die. */
   readonly face?: 'ball' | 'dice'
-  /** The odds stand beside the text, or once for the whole table; without it below the text. */
+  /** Where the odds are shown: beside the text or once for the whole table, and by default below the text. */
   readonly templete?: 'input_right' | 'input_Customized'
-  /** Its rarest outcomes carry the mark that the platform caps what they win. */
+  /** Marks the rarest outcomes, whose wins are capped. */
   readonly hasDantiao?: boolean
 }
 
-/** A credit play as a row of data: a board on which every cell has its own stake and odds. */
+/** The definition of a credit play, a board on which every cell has its own stake and odds. */
 export interface InputPlaySpec {
   readonly name: string
   readonly betTypeId: string
   readonly tables: readonly InputTable[]
-  /** Bets every choice of so many selected cells in one ticket, all at the stake of the first cell. */
+  /** Makes one ticket for all combinations of this many selected cells, at the stake of the first cell. */
   readonly combine?: number
 }
 
 interface Line {
-  /** The cell whose stake it takes. */
+  /** The cell whose stake is used. */
   cell: InputNumberCell
   number: string
   count: number
@@ -59,11 +59,11 @@ function combination(cells: readonly InputNumberCell[], size: number): Line[] {
   ]
 }
 
-/** 和 of two compared positions, and the hands of equal digits. */
+/** The codes of outcomes with capped wins: 和 between two positions, and hands of equal digits. */
 const cappedTies = [145, 151]
 const cappedHands = [176, 177, 178]
 
-/** Whether a cell carries the mark of a capped win; ties have a cap only where the game sets one. */
+/** Whether a cell is marked for its capped win. Ties are capped only if the game sets a limit for them. */
 export function isSinglePick(table: InputTable, cell: NumberCell, maxPrizePerLongHuDanTiao: number) {
   if (!table.hasDantiao || !cell.award) return false
   const { code } = cell.award
@@ -78,13 +78,13 @@ export class InputPlay {
   tables: (InputTable & { numbers: InputNumberCell[][] })[] = []
   selectedNumbers: InputNumberCell[] = []
   count = 0
-  /** All stakes together. */
+  /** The total stake. */
   sum = 0
 
   constructor(
     readonly spec: InputPlaySpec,
     readonly codes: readonly PlayCode[],
-    /** The rules of all plays of the family. */
+    /** The rules of all credit plays in the family. */
     readonly tip: string,
   ) {
     markRaw(spec)
@@ -106,7 +106,7 @@ export class InputPlay {
     priceAwards(this.awards, setting)
   }
 
-  /** To be called after every change of what is picked or staked. */
+  /** Must be called after every change of the picks or stakes. */
   recount() {
     this.selectNumber()
     this.calculateCount()
@@ -141,7 +141,7 @@ export class InputPlay {
     this.recount()
   }
 
-  /** The lines of the bet; without a stake there is none. */
+  /** The lines of the bet, without cells that have no stake. */
   private lines() {
     const cells = this.selectedNumbers
     const { combine } = this.spec
@@ -152,7 +152,7 @@ export class InputPlay {
   }
 }
 
-/** The tables of several plays on one board. */
+/** Combines the tables of several plays on one board. */
 export function joinBoards(name: string, betTypeId: string, plays: readonly InputPlaySpec[]): InputPlaySpec {
   return { name, betTypeId, tables: plays.flatMap((play) => play.tables) }
 }
@@ -167,11 +167,11 @@ interface InputPlaySetSpec {
   readonly betTypeDatas: BetTypeTable
   readonly tip: string
   readonly plays: readonly (InputPlaySpec | InputPlayGroup)[]
-  /** Wide screens have a single board in place of the tabs. */
+  /** The single board that replaces the tabs on wide screens. */
   readonly wide?: InputPlaySpec
 }
 
-/** A play is open as long as one of the codes that its cells bet on is. */
+/** Lists all codes on the board, because a play is open as long as one of them is. */
 function menuNode(play: InputPlaySpec | InputPlayGroup): BetTypeMenuNode {
   if ('subMenu' in play) return { name: play.name, subMenu: play.subMenu.map(menuNode) }
   const cells = play.tables.flatMap((table) => table.rows.flat())
@@ -179,7 +179,7 @@ function menuNode(play: InputPlaySpec | InputPlayGroup): BetTypeMenuNode {
   return { name: play.name, betTypeId: play.betTypeId, betTypes: [...betTypes] }
 }
 
-/** A family's credit boards, one play to a tab. */
+/** Defines the credit boards of a family, one for each tab. */
 export function defineInputPlaySet({ name, betTypeDatas, tip, wide, ...phone }: InputPlaySetSpec) {
   const plays = wide && !DeviceInfo.isMobile ? [wide] : phone.plays
   const specs = plays.flatMap((play) => ('subMenu' in play ? play.subMenu : play))

@@ -2,7 +2,7 @@ import { DeviceInfo } from '@/core/device/deviceInfo'
 
 const formats = '支持常见的各种单式格式，间隔符如：空格 回车 逗号 分号'
 
-/** Stands before the format example in the text box of every typed play. */
+/** The text before the format example in the field of every typed play. */
 export const textRulePrefix = DeviceInfo.isMobile
   ? formats
   : [

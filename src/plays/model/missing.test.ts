@@ -5,7 +5,7 @@ import { ShiShiCai } from '../official/shiShiCai'
 import { openPlay, tap, type } from '../testing'
 import { whatIsMissing } from './missing'
 
-/** With too few of its draw positions ticked. */
+/** Opens a play with only these draw positions ticked. */
 function atPosition(key: string, positions: number[]) {
   const play = openPlay(ShiShiCai, key)
   play.selectPosition(positions)

@@ -2,13 +2,13 @@ import { countSelected } from './count'
 import type { Play } from './play'
 import type { Selection } from './types'
 
-/** How many draw positions have yet to be ticked, in the player's words. */
+/** Tells the player how many more draw positions to tick. Empty if there are enough. */
 export function missingPositions({ customizedPosition, nStar }: Play) {
   const missing = customizedPosition ? nStar - customizedPosition.length : 0
   return missing > 0 ? `还需选择 ${missing} 个位置` : ''
 }
 
-/** What the picks lack to make a bet, in the player's words; nothing before the first pick. */
+/** Tells the player what is missing for a first bet. Empty before he has picked anything. */
 export function whatIsMissing(play: Play) {
   const { spec, numbers, selectedNumbers, numberTitle, textNumber } = play
   const picks = textNumber ? textNumber.correct.length : countSelected(selectedNumbers, play)
@@ -17,7 +17,7 @@ export function whatIsMissing(play: Play) {
   if (positions) return positions
   const isBet = (selection: Selection) => (spec.count ?? countSelected)(selection, play) > 0
 
-  /** Whatever is picked elsewhere. */
+  /** Whether there can be no bet without a pick in this row. */
   const isNeeded = (place: number) => !isBet(numbers.map((row, r) => (r === place ? [] : row)))
   const places = numberTitle.filter((title, r) => title && !selectedNumbers[r]?.length && isNeeded(r))
   if (places.length) return `还需选择：${places.join('、')}`

@@ -3,7 +3,7 @@ import type { LotteryTicket } from './ticket'
 
 const firstComposite = 20_000
 
-/** The code under which a cart can be published as a plan; undefined when it is no single plan. */
+/** The code under which a cart can be published as a plan. Undefined if the tickets don't form a single one. */
 export function planCodeOf(tickets: readonly LotteryTicket[]) {
   const codes = tickets.map((ticket) => Number(ticket.betTypeCode)).sort((a, b) => a - b)
   if (codes.length < 2) return codes[0]
@@ -12,10 +12,10 @@ export function planCodeOf(tickets: readonly LotteryTicket[]) {
   return composite && Number(composite[0])
 }
 
-/** The codes a plan is bet on; none for a composite code that this client doesn't know. */
+/** The codes that a plan bets on. Empty for an unknown composite code. */
 export function codesOfPlan(planCode: number): readonly number[] {
   return planCode > firstComposite ? (betTypeMap[planCode] ?? []) : [planCode]
 }
 
-/** All the bets of a plan that makes so many at each of its codes; none when they aren't known. */
+/** The total number of bets of a plan with `count` bets at each of its codes. 0 for an unknown code. */
 export const countOfPlan = (planCode: number, count: number) => codesOfPlan(planCode).length * count

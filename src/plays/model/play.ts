@@ -32,15 +32,14 @@ interface TextNumber extends Entries {
 }
 
 export interface FastSelection {
-  /** Places of board rows, from 0. */
+  /** The indexes of the board rows. */
   fastPosition: readonly number[]
   fastNumber: readonly { index: number; selected: boolean }[]
 }
 
 /**
- * The chosen play: its board or its typed entries, what the selection costs and wins, and the tickets it
- * turns into. After a change of the selection the page calls `recount`; for a bet `compressNumbers` and
- * `createTickets`.
+ * An official play with its board or typed entries, and what the player has selected there. The page must call
+ * `recount` after every change of the selection, and `compressNumbers` before `createTickets`.
  */
 export class Play {
   readonly betTypeId: string
@@ -49,20 +48,20 @@ export class Play {
   readonly rule: string
   readonly example: string
   readonly tip: string
-  /** The hint of the text box of a typed play. */
+  /** The hint in the text field of a typed play. */
   readonly textRule: string
   readonly numberTitle: readonly string[]
   readonly autoSelects: readonly (readonly QuickSelectButton[])[]
   readonly nStar: number
   readonly isSplitTicket: boolean
-  /** Everything the play can win, over all its codes. */
+  /** The awards of all codes. */
   readonly awards: readonly Award[]
   readonly roadTrendTestNum?: string
 
   topPrize = 0
   lowPrize = 0
   count = 0
-  /** What the selection wins and earns: [0], one value, or the lowest and the highest. */
+  /** The prize and the profit of the selection: [0], one value, or the lowest and the highest. */
   singlePrize: readonly number[] = [0]
   singleEarn: readonly number[] = [0]
 
@@ -74,10 +73,10 @@ export class Play {
   compressedNumber: string | null = null
   compressedNumberCrc: string | null = null
 
-  /** The draw positions the player has ticked; null on plays that don't ask for them. */
+  /** The draw positions that the player has ticked, or null if the play has none to tick. */
   customizedPosition: readonly number[] | null = null
   readonly customizedPositions: readonly PositionChoice[] = []
-  /** On how many sets of ticked positions the selection is bet. */
+  /** The number of position sets that the selection is bet on. */
   positionCombinations = 1
 
   displayHotMiss = false
@@ -132,7 +131,7 @@ export class Play {
     this.selectedNumbers = this.numbers.map((row) => row.filter((cell) => cell.selected))
   }
 
-  /** Sets the cells at some places of some rows at once, whatever the play's limits are. */
+  /** Sets the same cells in several rows. Ignores the limits of the play. */
   fastSelectNumber({ fastPosition, fastNumber }: FastSelection) {
     for (const row of fastPosition) {
       for (const { index, selected } of fastNumber) {
@@ -147,7 +146,7 @@ export class Play {
     this.positionCombinations = combinations(positions.length, this.nStar)
   }
 
-  /** A text may hold 100,000 entries: the lists are replaced as a whole and never made reactive inside. */
+  /** Checks the typed text. The lists aren't reactive inside, because there may be 100,000 entries. */
   checkTextNumber() {
     if (!this.textNumber || !this.spec.entry) return
     const entries = this.spec.entry(this.textNumber.input, this.nStar)
@@ -164,7 +163,7 @@ export class Play {
     this.spec.pick?.(this.numbers, this)
   }
 
-  /** To be called after every change of what is picked. Without a stake the picks win nothing. */
+  /** Must be called after every change of the selection. Without a stake the prizes are 0. */
   recount(stake: StakeSetting = { unit: 0, multiple: 0 }) {
     this.selectNumber()
     this.calculateCount()
@@ -183,7 +182,7 @@ export class Play {
     }
   }
 
-  /** For a change of the stake alone. */
+  /** Must be called after every change of the stake. */
   calculateEarn?({ unit, multiple }: StakeSetting) {
     const range = this.count > 0 && this.spec.prize?.(this)
     this.singlePrize = range ? prizeTimes(range, multiple) : [0]
@@ -201,8 +200,8 @@ export class Play {
   }
 
   /**
-   * To be awaited before the tickets are made. A slow phone needs seconds for a long text, so the page also calls
-   * it when the player stops typing.
+   * Must have finished before `createTickets`. It takes seconds for a long text on a slow phone, so the page also
+   * calls it when the player stops typing.
    */
   async compressNumbers() {
     const { number, spec } = this
@@ -213,7 +212,7 @@ export class Play {
     this.compressedNumberCrc = crc16(number).toString(16)
   }
 
-  /** The most that a bet on very few outcomes can win, which the player has to confirm; nothing for any other. */
+  /** The capped win of a bet on very few outcomes, which the player has to confirm. Undefined for other bets. */
   dantiaoCap(setting: DantiaoSetting) {
     if (this.spec.dantiaoCap) return this.spec.dantiaoCap(this, setting)
     const picked = highestAward(
@@ -251,7 +250,7 @@ export class Play {
     }))
   }
 
-  /** Drops the selection; the ticked positions and the prizes stay. */
+  /** Clears the selection, but keeps the ticked positions and the prizes. */
   clearSelect() {
     this.createNumber()
     this.recount()

@@ -4,7 +4,7 @@ import type { BetTypeMenuNode } from './types'
 
 type Menu = readonly BetTypeMenuNode[]
 
-/** A set's menu without the plays that the server has closed and the groups that this leaves empty. */
+/** Returns the menu of a play set without closed plays and empty groups. */
 export function pruneBetTypeMenu({
   menu,
   betTypeDatas,
@@ -22,12 +22,12 @@ export function pruneBetTypeMenu({
   return prune(menu)
 }
 
-/** The plays of a menu without its groups. */
+/** Lists the plays of a menu without its groups. */
 export function menuLeaves(menu: Menu): BetTypeMenuNode[] {
   return menu.flatMap((node) => (node.subMenu ? menuLeaves(node.subMenu) : node))
 }
 
-/** The nodes from the top group down to the play; none when the menu doesn't hold it. */
+/** Lists the nodes from the top group down to a play. Empty if the menu doesn't have it. */
 export function findBetTypeMenuPath(menu: Menu, betTypeId: string): BetTypeMenuNode[] {
   for (const node of menu) {
     if (!node.subMenu) {
@@ -40,7 +40,7 @@ export function findBetTypeMenuPath(menu: Menu, betTypeId: string): BetTypeMenuN
   return []
 }
 
-/** The play that a choice stands for: a play key itself, a group or a menu its first play. */
+/** Returns the key of a play, or of the first play in a group or menu. */
 export function firstBetTypeId(
   menu: Menu,
   choice: string | BetTypeMenuNode | Menu = menu,
@@ -50,7 +50,7 @@ export function firstBetTypeId(
   return node?.subMenu ? firstBetTypeId(node.subMenu) : node?.betTypeId
 }
 
-/** Where the pages remember the last play of every play set, by the set's name. */
+/** The storage keys under which the bet page remembers the last play of each play set. */
 export type LastSelectedKey =
   'BET_BETTYPE_LASTSELECTED' | 'BET_INPUTBETTYPE_LASTSELECTED' | 'BET_LUZHUBETTYPE_LASTSELECTED'
 
@@ -69,7 +69,7 @@ export function saveLastSelectedBetType(betTypeId: string, key: LastSelectedKey,
 
 interface BetTypeNames {
   betTypeId: string
-  /** From the play up to its top group. */
+  /** The names from the play up to its top group. */
   betTypeName: string[]
 }
 
@@ -83,7 +83,7 @@ export function createBetTypeNameTable(menu: Menu): BetTypeNames[] {
   })
 }
 
-/** Groups whose plays are told apart by their sub-group, not by the group. */
+/** Groups whose plays are named after their sub-group, because the group itself says little. */
 const namedBySubGroup = ['大小单双', '不定位', '多位置']
 
 export function shortBetTypeName(names: readonly string[]) {

@@ -10,17 +10,17 @@ import type {
   PlayCode,
 } from './types'
 
-/** Builds the play of a menu leaf for the codes of it that the server has. */
+/** Creates the play of a menu leaf for those of its codes that the server lists. */
 type PlayClass<P> = new (leaf: BetTypeMenuNode, codes: readonly PlayCode[]) => P
 
-/** The plays of a lottery family for one kind of bet, with what the server says about them for one game. */
+/** The plays of one kind in a lottery family, with the server's settings for one game. */
 export interface PlaySet<P = Play> {
-  /** The last chosen play is remembered under this name. */
+  /** The name under which the last chosen play is remembered. */
   readonly name: string
   readonly menu: readonly BetTypeMenuNode[]
   readonly betTypeDatas: BetTypeTable
   readonly betTypeInfos: BetTypeInfos
-  /** A class for every play key. */
+  /** The class of each play by its key. */
   readonly plays: Readonly<Record<string, PlayClass<P>>>
 }
 
@@ -33,7 +33,7 @@ export interface PlaySetSpec<Spec> {
   readonly plays: Readonly<Record<string, Spec>>
 }
 
-/** The set of a family's plays of one kind, each with a class made from its row. */
+/** Creates the play set of a family, with a class for each definition in `plays`. */
 export function playSetClass<Spec, P>(
   { name, config, betTypeDatas, plays }: PlaySetSpec<Spec>,
   playClass: (spec: Spec, key: string) => PlayClass<P>,
@@ -49,7 +49,7 @@ export function playSetClass<Spec, P>(
   }
 }
 
-/** Plays on a board or with typed entries: the official ones. */
+/** Defines a set of official plays. */
 export function definePlaySet({ texts, ...family }: PlaySetSpec<PlaySpec> & { texts?: BetTypeTextTable }) {
   return playSetClass(
     family,
@@ -62,7 +62,7 @@ export function definePlaySet({ texts, ...family }: PlaySetSpec<PlaySpec> & { te
   )
 }
 
-/** The codes a leaf bets on, without those that the server doesn't know for the game. */
+/** The codes that a menu leaf bets on, without those that the server doesn't list for the game. */
 export function codesOf(
   { betTypeDatas, betTypeInfos }: Pick<PlaySet, 'betTypeDatas' | 'betTypeInfos'>,
   leaf: Pick<BetTypeMenuNode, 'betTypeId' | 'betTypes'>,
@@ -77,7 +77,7 @@ export function codesOf(
   })
 }
 
-/** The play of a menu leaf, still without a board and prizes. */
+/** Creates the play of a menu leaf, still without a board and prizes. */
 export function createPlay<P>(set: PlaySet<P>, leaf: BetTypeMenuNode) {
   const PlayOfLeaf = set.plays[leaf.betTypeId ?? '']
   return PlayOfLeaf && new PlayOfLeaf(leaf, codesOf(set, leaf))

@@ -1,11 +1,11 @@
 import { pairsOf, series } from '@/core/values/lists'
 
-/** Neighbouring draw positions that several plays bet on, as the play keys and names call them. */
+/** Neighbouring draw positions that several plays bet on. */
 export interface PositionGroup {
-  /** Stands in the play keys: NumberPositionMatchFor + F3Star + Double. */
+  /** The part of the play keys that names the positions, such as F3Star in NumberPositionMatchForF3StarDouble. */
   readonly key: string
   readonly name: string
-  /** Counted from 1 in the order of the draw; empty when the group is several others at once. */
+  /** Counted from 1 in the order of the draw. Empty if the group combines several others. */
   readonly positions: readonly number[]
 }
 
@@ -51,12 +51,12 @@ export const p3p5Positions = {
 /** The digits of a QiXingCai draw that its plays bet on: 千 1, 百 2, 十 3, 个 4. */
 export const qiXingCaiPositions = group('F4Star', '四星', 1, 2, 3, 4)
 
-/** Every two of the first `count` positions: "12", "13" ... */
+/** All pairs of the first `count` positions: "12", "13" ... */
 export function positionPairs(count: number) {
   return pairsOf(series(count, 1)).map((pair) => pair.join(''))
 }
 
-/** Positions count from 1. */
+/** The name of a ball by its position, counted from 1. */
 export function ballName(position: number) {
   return `第${'一二三四五六七八九十'[position - 1]}球`
 }

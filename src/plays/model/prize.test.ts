@@ -91,7 +91,7 @@ describe('a capped win', () => {
   })
 
   it('takes chances as whole numbers', () => {
-    // as binary fractions 0.07 x 3 is more than 0.21
+    // 0.07 x 3 is more than 0.21 in binary fractions
     const likely = { ...award, probNume: 7, probDeno: 100 }
     expect(dantiaoCap(likely, 3, 3, { ...setting, danTiaoProbability: 21 })).toBe(500)
   })

@@ -4,7 +4,7 @@ import type { Award, BetTypeData, BetTypeInfo, DantiaoSetting, PrizeSetting, Sta
 
 type Chance = Pick<Award, 'probNume' | 'probDeno' | 'fixedPrize' | 'prizeDiscount'>
 
-/** The awards of a table entry that the server lists for the game, as copies that carry their own prize. */
+/** Copies those awards of a play that the server lists for the game, and adds its settings. */
 export function mergeAwards(data: BetTypeData, info: BetTypeInfo) {
   const awards: Record<string, Award> = {}
   for (const [key, award] of Object.entries(data.awards)) {
@@ -21,7 +21,7 @@ export function mergeAwards(data: BetTypeData, info: BetTypeInfo) {
   return awards
 }
 
-/** What one bet of an award pays at a unit, cut to whole thousandths. */
+/** The prize of one bet, truncated to whole thousandths. */
 export function calculateAwardPrize(award: Chance, { floorOdds, userReturnPoint, unit }: PrizeSetting) {
   if (award.fixedPrize > 0) return cutDown(award.fixedPrize * unit)
   if (!award.probNume || !award.probDeno) return 0
@@ -29,7 +29,7 @@ export function calculateAwardPrize(award: Chance, { floorOdds, userReturnPoint,
   return cutDown(((percent * award.probDeno) / award.probNume / 100) * unit)
 }
 
-/** Sets the prize of every award and gives them all. */
+/** Sets the prize of every award, and returns the prizes. */
 export function priceAwards(awards: readonly Award[], setting: PrizeSetting) {
   return awards.map((award) => {
     award.prize = calculateAwardPrize(award, setting)
@@ -37,22 +37,22 @@ export function priceAwards(awards: readonly Award[], setting: PrizeSetting) {
   })
 }
 
-/** The least and the most that a selection can win in one draw, for each time the stake is doubled up. */
+/** The lowest and the highest prize of a selection in one draw, at multiple 1. */
 export type PrizeRule = (play: Play) => readonly [low: number, top: number]
 
 export const prizeRange: PrizeRule = (play) => [play.lowPrize, play.topPrize]
 
-/** For selections of which `wins` bets can win in the same draw. */
+/** For selections in which `wins` bets can win in the same draw. */
 export function prizeRangeMultiWin(wins: (play: Play) => number): PrizeRule {
   return (play) => [play.lowPrize, times(play.topPrize, wins(play))]
 }
 
-/** For selections of which any can win together, up to a number of `wins`. */
+/** For selections in which any bets can win together, but no more than `wins`. */
 export function prizeRangeUpTo(wins: number) {
   return prizeRangeMultiWin(({ count }) => Math.min(wins, count))
 }
 
-/** Rows are draw positions, and each can win once. */
+/** For boards whose rows are draw positions, each of which can win once. */
 export const prizeRangePerRow = prizeRangeMultiWin(
   ({ selectedNumbers }) => selectedNumbers.filter((row) => row.length).length,
 )
@@ -69,23 +69,23 @@ export const prizeRangeOfCells: PrizeRule = ({ selectedNumbers }) => {
   return [Math.min(...prizes), Math.max(...prizes)]
 }
 
-/** The first cell stands for all others of its row and wins beside any of them. */
+/** For rows whose first cell stands for all others, so that it wins together with any of them. */
 export const prizeRangeWithFirstCell: PrizeRule = (play) => {
   const [low, top] = prizeRangeOfCells(play)
   const general = play.selectedNumbers.find((row) => row.length > 1 && row[0]?.index === 0)?.[0]
   return [low, fromMilli(toMilli(top) + toMilli(general?.award?.prize ?? 0))]
 }
 
-/** One bet wins all awards of the play at once. */
+/** For plays in which one bet can win all awards at once. */
 export const prizeRangeAllAwards: PrizeRule = ({ awards, lowPrize }) => [
   lowPrize,
   fromMilli(awards.reduce((sum, award) => sum + toMilli(award.prize), 0)),
 ]
 
-/** Rows are draw positions, and a number can be drawn at one of them only. */
+/** For boards whose rows are draw positions, if a number can be drawn only once. */
 export const prizeRangeDistinctPositions = prizeRangeMultiWin(({ selectedNumbers }) => {
   const rowOf: Record<string, number> = {}
-  // a number that another row holds is free when that row can win with one of its others
+  // a number taken by another row can be used if that row can win with a different one
   const canWin = (row: number, tried: Set<string>): boolean =>
     (selectedNumbers[row] ?? []).some(({ value }) => {
       if (tried.has(value)) return false
@@ -102,12 +102,12 @@ function times(prize: number, factor: number) {
   return fromMilli(toMilli(prize) * factor)
 }
 
-/** A range as the player reads it: one value when both ends are equal. */
+/** Multiplies a range of prizes, and returns a single value if both ends are equal. */
 export function prizeTimes([low, top]: readonly [number, number], multiple: number) {
   return low === top ? [times(low, multiple)] : [times(low, multiple), times(top, multiple)]
 }
 
-/** What is left of each prize when the stake is paid. */
+/** Subtracts the stake from each prize. */
 export function earnRange(prizes: readonly number[], count: number, { unit, multiple }: StakeSetting) {
   return prizes.map((prize) => fromMilli(toMilli(prize) - toMilli(unit) * multiple * count))
 }
@@ -120,8 +120,8 @@ export function highestAward(awards: readonly Award[]) {
 }
 
 /**
- * What the platform lets a bet on very few of all outcomes win at most, nothing when it has no such limit: `bets`
- * different ones that could win the award, for which the unit is paid `stakes` times.
+ * The highest profit that the platform allows for a bet on very few outcomes. Undefined if the bet has no such cap.
+ * `bets` is the number of different bets that can win the award, and `stakes` how many times the unit is paid.
  */
 export function dantiaoCap(
   award: Award | undefined,
@@ -135,7 +135,7 @@ export function dantiaoCap(
   return isRare && profit > toMilli(maxPrizePerDanTiao) ? maxPrizePerDanTiao : undefined
 }
 
-/** The 龙虎和 board has a cap of its own for 和, whatever its chance. */
+/** The 龙虎和 board has a separate cap for 和, regardless of its chance. */
 export function longHuHeCap(play: Play, setting: DantiaoSetting) {
   const cap = setting.maxPrizePerLongHuDanTiao
   const tie = highestAward(

@@ -4,7 +4,7 @@ interface SelectableCell {
   selected: boolean
 }
 
-/** Clears a row and hands the cells to pick to the caller, so that a play's own limits apply to them. */
+/** Clears a row and passes the cells to pick to `select`, which applies the limits of the play. */
 export type RowFilter = <Cell extends SelectableCell>(
   row: readonly Cell[],
   select: (cell: Cell) => void,

@@ -13,7 +13,7 @@ async function load(family: (typeof playFamilies)[number]) {
 
 const countNumber = (...text: Parameters<typeof readNumber>) => readNumber(...text)?.count ?? 0
 
-/** The plays of the menu, and those beside it that have a code of their own. */
+/** The plays of the menu, and others that have a code of their own. */
 function leavesOf({ menu, plays, betTypeDatas }: PlaySet) {
   const leaves = menuLeaves(menu)
   const others = Object.keys(plays).filter((key) => !leaves.some((leaf) => leaf.betTypeId === key))

@@ -14,12 +14,12 @@ function playOfCode({ betTypeDatas, menu, plays }: PlaySet, betTypeCode: number,
   const leaf = plays[betTypeId]
     ? { name: '', betTypeId }
     : menuLeaves(menu).find((one) => one.betTypes?.includes(betTypeId))
-  // what is closed by now may have been bet before
+  // the play may have closed since the bet
   const betTypeInfos = { [betTypeCode]: { ...(info ?? everyAward(data)), State: true } }
   return leaf && createPlay({ name: '', menu, betTypeDatas, plays, betTypeInfos }, leaf)
 }
 
-/** Ticks the positions of a ticket; false when they aren't those of any choice. */
+/** Ticks the positions of a ticket. Returns false if the play doesn't offer them. */
 function choosePositions(play: Play, position: string) {
   const given = position.split(',')
   const chosen = play.customizedPositions.filter(({ value }) => given.includes(String(value)))
@@ -27,7 +27,7 @@ function choosePositions(play: Play, position: string) {
   return play.customizedPosition?.join(',') === position
 }
 
-/** Every entry counts, also one that stands there twice. */
+/** Reads typed entries. Repeated ones count each time. */
 function readEntries({ spec, nStar }: Play, number: string) {
   const entries = number.split(',')
   const read = spec.entry?.(number, nStar)
@@ -35,7 +35,7 @@ function readEntries({ spec, nStar }: Play, number: string) {
   return read?.incorrect.length || entries.some((entry) => entry.length !== length) ? [] : entries
 }
 
-/** Selects the cells that a number text names, in the order in which it was made from them. */
+/** Selects the cells that a number text lists. They must be in the order of the board. */
 function selectCells(play: Play, number: string) {
   const join = play.spec.join ?? ''
   const texts = join === ',' ? [number] : number.split(',')
@@ -50,16 +50,16 @@ function selectCells(play: Play, number: string) {
   }
 }
 
-/** The cell that is a ticket of its own. */
+/** Selects the cell of a ticket, for plays that make one for each cell. */
 function selectCell(play: Play, number: string) {
   const cell = play.numbers.flat().find((one) => !one.disabled && one.value === number)
   if (cell) cell.selected = true
 }
 
 /**
- * The play of a bet-type code with a finished number text selected on it; nothing when the play makes no such
- * text. What other players share is counted anew with it, so that nobody else's figure decides what a player pays.
- * Without what the server says about the code the play has all its awards.
+ * Opens the play of a bet-type code and selects a number text on it. Undefined if the play can't produce such a text.
+ * Bets that others have shared are recounted with it, so that nobody else's count decides what a player pays. Without
+ * `info` of the server the play has all its awards.
  */
 export function readNumber(
   set: PlaySet,

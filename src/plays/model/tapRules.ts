@@ -1,14 +1,14 @@
 import type { Play } from './play'
 import type { NumberCell } from './types'
 
-/** What a tap on a cell does; `row` is the board row that holds it. */
+/** Handles a tap on a cell in `row`. */
 export type SelectRule = (play: Play, cell: NumberCell, row: readonly NumberCell[]) => void
 
 export const toggle: SelectRule = (_play, cell) => {
   cell.selected = !cell.selected
 }
 
-/** Selects a cell among `cells`; when that is one too many, the cell chosen last gives way. */
+/** Selects a cell. If `max` cells are selected already, the latest of them is cleared. */
 function selectWithin(cells: readonly NumberCell[], cell: NumberCell, max: number) {
   const selected = cells.filter((other) => other.selected)
   if (selected.length >= max) {
@@ -20,7 +20,7 @@ function selectWithin(cells: readonly NumberCell[], cell: NumberCell, max: numbe
   cell.lastSelect = true
 }
 
-/** At most `max` cells on the whole board. */
+/** Allows at most `max` selected cells on the whole board. */
 export function selectWithTotalLimit(max: number): SelectRule {
   return (play, cell) => {
     if (cell.selected) cell.selected = false
@@ -28,13 +28,13 @@ export function selectWithTotalLimit(max: number): SelectRule {
   }
 }
 
-/** Two rows that never hold the same number. */
+/** Keeps the same number from being selected in both rows. */
 export const selectExclusive: SelectRule = ({ numbers }, cell, row) => {
   cell.selected = !cell.selected
   if (cell.selected) dropFromOtherRows(numbers, cell, row)
 }
 
-/** 胆 above 拖: exclusive rows, and always one 拖 at least to make up a bet. */
+/** For 胆 above 拖: the rows exclude each other, and there are always fewer 胆 than numbers in a bet. */
 export const selectDantuo: SelectRule = ({ numbers, nStar }, cell, row) => {
   if (cell.selected) {
     cell.selected = false

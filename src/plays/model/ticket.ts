@@ -1,29 +1,29 @@
 import { fromMilli, toMilli } from '@/core/values/money'
 
-/** One line of a bet; its cost is `multiple` x `count` x `unit`. */
+/** One line of a bet. It costs `multiple` x `count` x `unit`. */
 export interface LotteryTicket {
   betTypeName?: string
   betTypeCode: number | string
   number: string
   compressedNumber?: string | null
-  /** The checksum of `number`, beside its compressed form. */
+  /** The checksum of `number`, sent with its compressed form. */
   compressedNumberCrc?: string | null
   position?: string
   count: number
-  /** What the line can win at most at multiple 1. */
+  /** The highest prize of the line at multiple 1. */
   topPrize?: number
   unit: number
   multiple: number
-  /** The part of the player's return point taken as a rebate instead of in the prize. */
+  /** The part of the player's return point that is paid as a rebate instead of raising the prize. */
   returnRate?: number
 }
 
 interface Stake extends Pick<LotteryTicket, 'count' | 'unit'> {
-  /** As the player has it in the field. */
+  /** The value of the field, which may be empty or invalid. */
   multiple: number | ''
 }
 
-/** What tickets cost together, in yuan; one whose multiple is emptied costs nothing. */
+/** The total cost of tickets in yuan. Those without a valid multiple cost nothing. */
 export function costOf(...tickets: readonly Stake[]) {
   return fromMilli(
     tickets.reduce((sum, { count, unit, multiple }) => sum + toMilli(unit) * count * (multiple || 0), 0),

@@ -1,35 +1,35 @@
 import type { RowFilter } from './quickSelect'
 
-/** One outcome of a play that pays, with its chance of probNume in probDeno. */
+/** A winning outcome of a play, with a chance of probNume in probDeno. */
 export interface BetTypeAward {
   readonly code: number
   readonly probNume: number
   readonly probDeno: number
 }
 
-/** A play as the server knows it: its code, the draw positions it covers and what it can win. */
+/** The server's code of a play, with its draw positions and awards. */
 export interface BetTypeData {
   readonly code: number
-  /** Positions counted from 1, "1,2,3"; empty when the play is not tied to fixed ones. */
+  /** Positions counted from 1, such as "1,2,3". Empty if the play has no fixed ones. */
   readonly position: string
   readonly nStar: number
-  /** The order counts: of equally high awards the first one decides. */
+  /** The order matters, because the first of equally high awards is used for caps. */
   readonly awards: Readonly<Record<string, BetTypeAward>>
 }
 
 /** The plays of a family by play key, in the order they are listed. */
 export type BetTypeTable = Readonly<Record<string, BetTypeData>>
 
-/** What the server says about one award of a game. */
+/** The server's settings of an award in a game. */
 export interface BetTypeAwardInfo {
   Name: string
-  /** A prize per unit that replaces the computed one when above 0. */
+  /** A prize per yuan that replaces the calculated one if above 0. */
   FixedPrize?: number | null
-  /** Points taken off the payout rate. */
+  /** Points to subtract from the payout rate. */
   PrizeDiscount?: number | null
 }
 
-/** What the server says about one bet-type code of a game. */
+/** The server's settings of a bet-type code in a game. */
 export interface BetTypeInfo {
   Name: string
   /** Set while the code is open for betting. */
@@ -54,7 +54,7 @@ export interface BetTypeMenuNode {
   readonly name: string
   readonly subMenu?: readonly BetTypeMenuNode[]
   readonly betTypeId?: string
-  /** The table keys a play spans when they are others than its own id. */
+  /** The table keys that the play bets on, if not its own. */
   readonly betTypes?: readonly string[]
   readonly template?: string
   readonly additionalType?: string
@@ -74,7 +74,7 @@ export interface PositionChoice {
   readonly value: number
 }
 
-/** What the official plays of a family share: their menu, row titles and quick-select buttons. */
+/** What the official plays of a family share, such as their menu and row titles. */
 export interface BetTypeConfig {
   readonly menu: readonly BetTypeMenuNode[]
   readonly numberTitles?: Readonly<Record<string, string>>
@@ -82,7 +82,7 @@ export interface BetTypeConfig {
   readonly customizedPositions?: readonly PositionChoice[]
 }
 
-/** An award a play can win, with what the server sets for it and its prize for one bet at the chosen unit. */
+/** An award with the server's settings and the prize of one bet at the chosen unit. */
 export interface Award extends BetTypeAward {
   readonly name: string
   readonly fixedPrize: number
@@ -90,31 +90,31 @@ export interface Award extends BetTypeAward {
   prize: number
 }
 
-/** One bet-type code a play bets on. */
+/** One of the bet-type codes that a play bets on. */
 export interface PlayCode {
   readonly betTypeId: string
   readonly code: number
   readonly name: string
   readonly position: string
   readonly nStar: number
-  /** The server takes no bets on it at the moment. */
+  /** Whether the server takes no bets on it at the moment. */
   readonly closed: boolean
   readonly awards: Readonly<Record<string, Award>>
 }
 
 export interface NumberCell {
-  /** Its place in its row, from 0. */
+  /** The index in the row. */
   readonly index: number
-  /** What it adds to the number text of the bet. */
+  /** The text of the cell in the number text of a bet. */
   readonly value: string
   readonly text: string
   readonly award: Award | null
-  /** The code it bets on, on boards that span several. */
+  /** The play key of the cell, on boards with several plays. */
   readonly betTypeId?: string
-  /** The server doesn't offer what it bets on. */
+  /** Whether the server doesn't offer the bet. */
   readonly disabled: boolean
   selected: boolean
-  /** The newest pick on a board that limits how many cells can be selected. */
+  /** Marks the latest pick on boards that limit the number of selected cells. */
   lastSelect?: boolean
   hot: number
   misses: number

@@ -19,7 +19,7 @@ export const digits = numberRow(0, 9)
 
 export const positionTitles = ({ positions }: PositionGroup) => positions.map((position) => `Pos${position}`)
 
-/** A row for every position of a group; a group that is several others at once has rows without titles. */
+/** A row for every position of a group. Rows have no titles if the group combines several others. */
 export function positionRows(group: PositionGroup, stars: number) {
   return { rows: repeatRow(stars, digits), titles: positionTitles(group), quick: 'common' }
 }
@@ -30,7 +30,7 @@ export function digitRows(...titles: string[]) {
 
 export const digitRow = digitRows('SelectNum')
 
-/** How many draws have each value; index 0 is the value 0. */
+/** Counts the draws with each value. The index is the value. */
 function tally(draws: readonly number[][], place: (draw: number[]) => number) {
   const counts: number[] = []
   for (const draw of draws) counts[place(draw)] = (counts[place(draw)] ?? 0) + 1
@@ -40,7 +40,7 @@ function tally(draws: readonly number[][], place: (draw: number[]) => number) {
 const allDraws = (stars: number) =>
   Array.from({ length: 10 ** stars }, (_, i) => [...String(i).padStart(stars, '0')].map(Number))
 
-/** Draws without regard to order; those of a single digit belong to no group. */
+/** Draws regardless of their order, without those of a single repeated digit, which no group play covers. */
 const groupDraws = (stars: number) =>
   allDraws(stars).filter(
     (draw) => draw.every((digit, i) => digit >= (draw[i - 1] ?? 0)) && draw[0] !== draw[stars - 1],
@@ -51,7 +51,7 @@ const span = (draw: number[]) => Math.max(...draw) - Math.min(...draw)
 
 const threeStarDirectSumCounts = tally(allDraws(3), sum)
 export const threeStarSpanCounts = tally(allDraws(3), span)
-/** From the sum 1 on, as the board. */
+/** Starts with the sum 1, like the board. */
 const threeStarGroupSumCounts = tally(groupDraws(3), sum).slice(1)
 export const twoStarDirectSumCounts = tally(allDraws(2), sum)
 export const twoStarSpanCounts = tally(allDraws(2), span)
@@ -61,7 +61,7 @@ export function sumRow(group: 'twoStarSum' | 'threeStarSum', first: number, last
   return { rows: [numberRow(first, last)], titles: ['Sum'], quick: group, join: ',' } as const
 }
 
-/** Every pair of digits stands for two bets: either can be the double one. */
+/** Every pair of digits makes two bets, because either digit can be the double one. */
 const countGroup3 = countTimes(2, countGroupCombinations(2))
 
 export function directPlays(group: PositionGroup, stars: 2 | 3 | 4 | 5): PlaySpecs {
@@ -85,7 +85,7 @@ export function directPlays(group: PositionGroup, stars: 2 | 3 | 4 | 5): PlaySpe
   }
 }
 
-/** The three-star plays that every family of digits has; some have figures for the sums. */
+/** The three-star plays that all families of digits have. Some families have hot and miss figures for the sums. */
 export function threeStarPlays(group: PositionGroup, sumHotMiss?: HotMissRule): PlaySpecs {
   const { key, name } = group
   return {
@@ -137,7 +137,7 @@ export function threeStarPlays(group: PositionGroup, sumHotMiss?: HotMissRule): 
   }
 }
 
-/** The two-star plays that every family of digits has. */
+/** The two-star plays that all families of digits have. */
 export function twoStarPlays(group: PositionGroup): PlaySpecs {
   const { key, name } = group
   return {
@@ -157,7 +157,7 @@ export function twoStarPlays(group: PositionGroup): PlaySpecs {
   }
 }
 
-/** 定位胆: every digit is a bet on its own position. */
+/** 定位胆, in which every selected digit is a bet on its position. */
 export function fixedPositionPlay(group: PositionGroup): PlaySpec {
   return {
     name: '定位胆',
@@ -168,7 +168,7 @@ export function fixedPositionPlay(group: PositionGroup): PlaySpec {
   }
 }
 
-/** Digits at as many positions of the group as the play has stars, whichever these are. */
+/** Plays on digits at any `nStar` positions of the group. */
 export function anyPositionsPlay(name: string, group: PositionGroup): PlaySpec {
   return {
     name,
@@ -180,7 +180,7 @@ export function anyPositionsPlay(name: string, group: PositionGroup): PlaySpec {
   }
 }
 
-/** 不定位: the digits of a bet, as many as the play has stars, come out anywhere in the group. */
+/** 不定位, in which the digits of a bet must be drawn at any positions of the group. */
 export function anywherePlay(name: string, { positions }: PositionGroup, stars: number): PlaySpec {
   return {
     name,
@@ -191,7 +191,7 @@ export function anywherePlay(name: string, { positions }: PositionGroup, stars: 
   }
 }
 
-/** Every digit is a bet; at most `wins` of them are taken to win in one draw. */
+/** Plays in which every digit is a bet. The prize range assumes that at most `wins` of them win together. */
 export function guessPlay(name: string, wins: number): PlaySpec {
   return {
     name,

@@ -27,7 +27,7 @@ describe('a selection on a board', () => {
 })
 
 describe('the prize range', () => {
-  // the least and the most bets that win in one draw
+  // the lowest and the highest number of bets that can win together
   it.each([
     ['NumberPositionMatchFor5Star', ['01', '01', '02'], 1, 2],
     ['ArbitraryPositionForF3StarD1', ['01 02 03 04 05'], 1, 3],

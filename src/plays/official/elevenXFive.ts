@@ -31,7 +31,7 @@ import { betTypeTextElevenXFive } from '../tables/texts/elevenXFive'
 
 const numbers = numberRow(1, 11, 2)
 
-/** How many of the eleven numbers a draw has. */
+/** How many of the eleven numbers are drawn. */
 const drawn = 5
 
 const numberBoard = { rows: [numbers], titles: ['SelectNum'], quick: 'common', join: ' ' } as const
@@ -55,7 +55,7 @@ const dantuoBoard = {
   pick: randomPickSplit,
 } as const
 
-/** The plays on the first three or the first two numbers of a draw. */
+/** Plays on the first three or two numbers of a draw. */
 function frontPlays(stars: 2 | 3): PlaySpecs {
   const key = `F${stars}Star`
   const name = stars === 3 ? '前三' : '前二'
@@ -151,13 +151,13 @@ const otherPlays: PlaySpecs = {
   },
 }
 
-/** On a board without 胆 all picked numbers are 拖. */
+/** Counts 胆 and 拖. On boards without 胆 all picked numbers count as 拖. */
 function dantuoSizes(selected: Selection) {
   const [tuo = [], dan = []] = [...selected].reverse()
   return [dan.length, tuo.length] as const
 }
 
-/** How many bets win when every 胆 is drawn, and 拖 for the rest of the draw. */
+/** How many bets win if all 胆 are drawn, and otherwise only 拖. */
 function winsOfBestDraw({ selectedNumbers, nStar, count }: Play) {
   const [dan, tuo] = dantuoSizes(selectedNumbers)
   const drawnTuo = Math.max(0, drawn - dan)
@@ -166,13 +166,13 @@ function winsOfBestDraw({ selectedNumbers, nStar, count }: Play) {
     : Math.min(combinations(drawnTuo, nStar - dan), count)
 }
 
-/** How many bets win when no 胆 is drawn; with few 拖 the page promises one win only. */
+/** How many bets win if no 胆 is drawn. Assumes a single win if there are few 拖. */
 function winsOfWorstDraw({ selectedNumbers, nStar }: Play) {
   const [dan, tuo] = dantuoSizes(selectedNumbers)
   return (tuo > drawn + 2 && combinations(tuo - drawn, nStar - dan - drawn)) || 1
 }
 
-/** The plays on numbers drawn anywhere: all of up to five picked ones, or the whole draw among more. */
+/** Plays on numbers at any position. Up to five must all be drawn, and more must contain the whole draw. */
 function anyPickPlays(stars: number): PlaySpecs {
   const name = `${GetLowerChineseString(stars)}中${GetLowerChineseString(Math.min(stars, drawn))}`
   const hotMiss = fillMergedPositionHotMiss(drawn)
@@ -202,7 +202,7 @@ function anyPickPlays(stars: number): PlaySpecs {
   }
 }
 
-/** Bets on a figure of a group's numbers. Classes and values win together, so the page names no prize. */
+/** Plays on a figure calculated from a group. There is no prize range, because 大 can win together with a value. */
 function figurePlay(figure: string, name: string, first: number, last: number) {
   return (group: PositionGroup): PlaySpecs => ({
     [`${figure}For${group.key}`]: {

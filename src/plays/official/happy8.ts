@@ -7,7 +7,7 @@ import { betTypeDataHappy8 } from '../tables/happy8'
 import { configHappy8 } from '../tables/menus/happy8'
 import { betTypeTextHappy8 } from '../tables/texts/happy8'
 
-/** Up to eight numbers from 01 to 80, as many to a bet as the play has stars. */
+/** Plays on `nStar` numbers from 01 to 80. At most eight can be selected. */
 function anyPick(name: string): PlaySpec {
   return {
     name,

@@ -25,7 +25,7 @@ const dantuoBoard = {
   hotMiss: fillListHotMiss('SanJun'),
 } as const
 
-/** Sums that mirror each other about the middle share an award. */
+/** Sums with the same distance from the middle share an award. */
 const sums = numberRow(3, 18).map((value) => {
   const pair = [+value, 21 - +value].sort((a, b) => a - b)
   return [value, `KUAI3Sum${pair.join('_')}`] as const
@@ -38,7 +38,7 @@ const sumClasses = [
   ['双', 'KUAI3SumOddEven', '总和双'],
 ] as const
 
-/** One cell for a whole kind of throws and one for each of its throws; their awards are numbered after them. */
+/** Plays with a cell for a kind of throws and one for each throw, which is also the end of its award key. */
 function throwsPlay(name: string, award: string, throws: string, each = award): PlaySpec {
   const cells = throws.split(' ').map((value) => [value, each + value] as const)
   return {

@@ -28,7 +28,7 @@ function numberBoard(first: number, last: number) {
   return { rows: repeatRow(titles.length, numbers), titles, quick: 'common', join: ' ' } as const
 }
 
-/** The numbers at the ranks from `first` to `last`, in their order. */
+/** Plays on the numbers at the ranks from `first` to `last`, in that order. */
 function directPlays(key: string, name: string, first: number, last: number): PlaySpecs {
   return {
     [`NumberPositionMatchFor${key}Double`]: {
@@ -54,7 +54,7 @@ const sumOfThree = numberRow(6, 27, 2).map((value) => {
   return [value, `SumForPos1_2_3Match${sums}`] as const
 })
 
-/** 大, 小, 单 and 双 for each of the first ranks. */
+/** Plays on 大, 小, 单 and 双 for each of the first `count` ranks. */
 function oddEvenPlay(count: 5 | 10): PlaySpec {
   return {
     name: '大小单双',
@@ -64,7 +64,7 @@ function oddEvenPlay(count: 5 | 10): PlaySpec {
   }
 }
 
-/** A rank of the upper half against its mirror in the lower one: 冠 and 十, 亚 and 九 ... */
+/** Compares a rank with the same rank from the end: 冠 and 十, 亚 and 九 ... */
 function dragonTigerPlay(name: string): PlaySpec {
   return {
     name: `龙虎${name}`,

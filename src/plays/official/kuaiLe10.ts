@@ -16,7 +16,7 @@ function rowsOf(titles: readonly string[]) {
   return { rows: repeatRow(titles.length, numbers), titles, quick: 'common', join: ' ' } as const
 }
 
-/** Any numbers of one row, as many to a bet as the play has stars. */
+/** A board with one row, on which any `nStar` numbers are a bet. */
 const numberBoard = { rows: [numbers], quick: 'common', join: ' ', count: countCombinations } as const
 
 function directPlay(name: string, titles: readonly string[]): PlaySpec {

@@ -8,7 +8,7 @@ import { betTypeTextLucky28 } from '../tables/texts/lucky28'
 
 const sums = numberRow(0, 27)
 
-/** Both boards have the same cells; the codes and awards of the second end in _B. */
+/** Both boards have the same cells. The codes and awards of the second one end in _B. */
 function board(name: string, ending: '' | '_B'): PlaySpec {
   const member = (key: string, cells: readonly [value: string, award: string, text?: string][]) =>
     cellsOf(

@@ -12,7 +12,7 @@ import {
   twoStarPlays,
 } from './digitPlays'
 
-/** 大, 小, 单 and 双 for every position of a group. */
+/** Rows with 大, 小, 单 and 双 for every position of a group. */
 function twoSideRows(group: PositionGroup, award: string) {
   return {
     rows: repeatRow(group.positions.length, sameAward(award, '大 小 单 双')),
@@ -32,7 +32,7 @@ function oddEvenPlay(group: PositionGroup): PlaySpecs {
   }
 }
 
-/** The plays that FuCai3D and P3P5 have, each at its own positions. */
+/** The plays that FuCai3D and P3P5 share, each with its own positions. */
 export function threeDigitPlays(groups: ThreeDigitPositions, ending: '' | 'ForP5'): PlaySpecs {
   const { all, three, frontTwo, backTwo } = groups
   return {

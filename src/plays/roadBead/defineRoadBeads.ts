@@ -5,15 +5,15 @@ import type { BetTypeTable } from '../model/types'
 
 /** A play that bets on what one road shows. */
 interface RoadBead {
-  /** What the menu calls it. */
+  /** The name in the menu. */
   readonly leaf: string
   readonly key: string
   readonly road: string
-  /** The outcomes in the order of the road's colours: the red one, the green one, a tie if it can be bet on. */
+  /** The outcomes in the order of the road's colours: red, green, and the tie if it can be bet on. */
   readonly cells: readonly PlayCell[]
-  /** A draw that comes out as the first cell; it tells what the road would show next. */
+  /** A sample draw that wins with the first cell. Used to predict the road. */
   readonly draw: string
-  /** Shown when the server gives the play no name. */
+  /** Shown if the server sends no name for the play. */
   readonly name: string
 }
 
@@ -36,7 +36,7 @@ export function defineRoadBeads(name: string, betTypeDatas: BetTypeTable, groups
   return definePlaySet({ name, config: { menu }, betTypeDatas, plays })
 }
 
-/** A ball or a sum that is 大 or 小 and 单 or 双; the * in its keys stands for which of the two is bet on. */
+/** A ball or a sum with one play on 大 or 小 and one on 单 or 双. Their names replace the * in the keys. */
 interface TwoSided extends Omit<RoadBead, 'name'> {
   /** 大 小 单 双 */
   readonly cells: readonly PlayCell[]
@@ -54,7 +54,7 @@ export function twoSides(subjects: readonly TwoSided[]): RoadBeadGroups {
   return { 大小: side('大小', 'BigSmall', 'BS', 0), 单双: side('单双', 'OddEven', 'OE', 2) }
 }
 
-/** Each of the first balls, as many as the number texts of the bets have positions. */
+/** Plays on each of the first `count` balls. The number texts also have `count` positions. */
 export function balls(count: number, star: string, draw: string, cells: readonly PlayCell[]) {
   return Array.from(
     { length: count },
@@ -68,7 +68,7 @@ export function balls(count: number, star: string, draw: string, cells: readonly
   )
 }
 
-/** The sum of a draw of three numbers. */
+/** Plays on the sum of three numbers. */
 export function sumOfThree(cells: readonly PlayCell[]): TwoSided {
   return { leaf: '总和', key: 'Sum*For3Star', road: '*_SUM', cells, draw: '5,5,5' }
 }

@@ -4,7 +4,7 @@ import { balls, defineRoadBeads, twoSides } from './defineRoadBeads'
 
 export const KuaiKaiRoadBeads = defineRoadBeads('Luzhu_PK10', betTypeDataKuaiKai, {
   ...twoSides(balls(10, '10Star', '7,7,7,7,7,7,7,7,7,7', cellsOf('OddEvenFor10Star', '大 小 单 双'))),
-  // each of the first five places against its mirror among the last five
+  // compares each of the first five places with the same place from the end
   龙虎: ['冠军', '亚军', '季军', '第四名', '第五名'].map((leaf, i) => ({
     leaf,
     key: `LongHuFor10StarPos${i + 1}${10 - i}`,

@@ -9,7 +9,7 @@ export const KuaiLe10RoadBeads = defineRoadBeads('Luzhu_KuaiLe10', betTypeDataKu
   龙虎: positionPairs(8).map((pair) => ({
     leaf: [...pair].map(GetLowerChineseString).join(''),
     key: `LongHuFor8StarPos${pair}`,
-    // unlike the plays, the roads count the balls from 0
+    // roads count the balls from 0, but plays from 1
     road: `LH_${[...pair].map((ball) => +ball - 1).join('')}`,
     cells: cellsOf(`LongHuPos${pair}`, sameAward('LongHu', '龙 虎')),
     draw: '08,07,06,05,04,03,02,01',

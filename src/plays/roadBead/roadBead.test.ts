@@ -32,7 +32,7 @@ describe('road-bead plays', () => {
     expect(new Set(leaves.map((leaf) => leaf.betTypeId)).size).toBe(leaves.length)
   })
 
-  /** The tickets of all cells: code, positions and number. */
+  /** The tickets of all cells, with code, positions and number. */
   it.each<[Family, string, string, string]>([
     ['ShiShiCai', 'SumBigSmallFor5Star', 'BS_SUM', '146 1,2,3,4,5 总和大 | 146 1,2,3,4,5 总和小'],
     ['ShiShiCai', 'Pos5OddEvenFor5Star', 'OE_P4', '267  ,,,,单 | 267  ,,,,双'],

@@ -7,7 +7,7 @@ import { balls, defineRoadBeads, twoSides } from './defineRoadBeads'
 const bigAndOdd = '7,7,7,7,7'
 const cards = '5,4,0,2,1'
 
-/** Every two balls against each other. */
+/** Plays that compare two balls, for every pair of them. */
 function pairs(name: string, key: string, cells: typeof longHu) {
   return positionPairs(5).map((pair) => ({
     leaf: placesOf(pair),

@@ -1,4 +1,4 @@
-/** Plan codes that stand for one selection bet on several play codes of the SSC family at once. */
+/** Plan codes of the SSC family that combine several play codes, on all of which one selection is bet. */
 export const betTypeMap: Readonly<Record<number, readonly number[]>> = {
   20376: [3, 268],
   20377: [4, 269],

@@ -6,8 +6,8 @@ type Awards<Key> = Chance | Key | Readonly<Record<string, AwardRow>>
 type PlayRow<Key> = readonly [code: number, position: string, nStar: number, awards: Awards<Key>]
 
 /**
- * One play of a family. Its awards are a chance alone (one award with the play's own key and code),
- * the key of a play above it that has the same awards, or a row for each award.
+ * A play of a family. The awards are given as a chance (for a single award with the key and code of the play), as the
+ * key of an earlier play with the same awards, or as a row for each award.
  */
 export function play<const Row extends PlayRow<string>>(...row: Row) {
   return row
@@ -36,7 +36,7 @@ function isChance(awards: Awards<never>): awards is Chance {
   return Array.isArray(awards)
 }
 
-/** Awards that follow one another: the * in their key counts up from `first`, their codes from `code`. */
+/** Awards with consecutive numbers: `first` and up in place of the * in the key, and `code` and up as codes. */
 export function series(key: string, first: number, code: number, probDeno: number, probNumes: number[]) {
   const rows: Record<string, AwardRow> = {}
   probNumes.forEach((probNume, i) => {

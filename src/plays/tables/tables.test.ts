@@ -6,7 +6,7 @@ import { playFamilies } from '../testing'
 import { betTypeMap } from './compositeCodes'
 import { betTypeDataShiShiCai } from './shiShiCai'
 
-/** As the client loads it on such a device. */
+/** Loads a file as the client does on a phone or a desktop. */
 async function load<T>(isMobile: boolean, file: () => Promise<T>) {
   vi.resetModules()
   vi.doMock('@/core/device/deviceInfo', () => ({ DeviceInfo: { isMobile } }))

@@ -8,7 +8,7 @@ import { positionTitles } from '../digitPlays'
 
 const choices = ['大', '小', '单', '双']
 
-/** A choice for every position of a group. */
+/** Plays on 大, 小, 单 or 双 at every position of a group. */
 function groupPlay(group: PositionGroup): PlaySpec {
   const [first = 1] = group.positions
   return {

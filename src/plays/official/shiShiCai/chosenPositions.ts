@@ -8,19 +8,19 @@ import { anyPositionsPlay, threeStarPlays, twoStarPlays } from '../digitPlays'
 import { fourDigitGroups } from './fourStar'
 import { twoStarSums } from './twoStar'
 
-/** How many bets of a selection one draw can let win: each set of ticked positions is a bet of its own. */
+/** Counts the bets that can win in one draw. Each set of ticked positions is a separate bet. */
 type Wins = (play: Play) => number
 
 const everySet: Wins = (play) => play.positionCombinations
 
-/** Digits that all differ win at most sets when the draw shares its positions out evenly among them. */
+/** For groups of different digits, of which most win if each is drawn at about the same number of positions. */
 const setsOfDifferent: Wins = ({ customizedPosition, selectedNumbers: [row = []], nStar }) => {
   const ticked = customizedPosition?.length ?? 0
   const shares = row.map((_, i) => Math.max(0, Math.ceil((ticked - i) / row.length)))
   return combinationsOfLots(shares, nStar)
 }
 
-/** By how many positions are ticked beyond those that the play needs. */
+/** Looks up the wins by the number of ticked positions beyond `nStar`. */
 const byExtraPositions =
   (...wins: number[]): Wins =>
   ({ customizedPosition, nStar }) =>
@@ -35,7 +35,7 @@ const plays: PlaySpecs = {
   ...fourDigitGroups('NumberMatchFor4Star', '任四组选组选'),
 }
 
-/** The plays that are also offered at ticked positions; typed ones don't show there what they can win. */
+/** The plays that are also offered with ticked positions. Null for typed ones, which show no prize there. */
 const winsOf: Readonly<Record<string, Wins | null>> = {
   NumberPositionMatchFor2StarSum: everySet,
   NumberMatchFor2StarDouble: setsOfDifferent,

@@ -10,7 +10,7 @@ const longHuBaccarat = awardRow('LongHuBaccarat*', { 龙: 'Long', 虎: 'Hu', 和
 
 type Cells = ReturnType<typeof awardRow>
 
-/** A play for every two positions. */
+/** A play for every pair of positions. */
 function pairPlays(key: string, cells: Cells, nameOf = (_pair: string) => '龙虎'): PlaySpecs {
   return Object.fromEntries(
     pairs.map((pair) => [
@@ -26,7 +26,7 @@ function pairPlays(key: string, cells: Cells, nameOf = (_pair: string) => '龙�
   )
 }
 
-/** The same cells for every two positions on one board. */
+/** A board with the same cells for every pair of positions. */
 function pairBoard(name: string, key: string, cells: Cells): PlaySpec {
   return {
     name,

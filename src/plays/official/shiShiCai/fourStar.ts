@@ -4,7 +4,7 @@ import { directPlays } from '../digitPlays'
 import { atSeveralPositions } from './severalPositions'
 import { combinationPlay, repeatPlay } from './starPlays'
 
-/** 组选 on four digits. */
+/** The 组选 plays on four digits. */
 export function fourDigitGroups(key: string, name: string): PlaySpecs {
   return {
     [`${key}24`]: repeatPlay(`${name}24`, ['S4G24', 4]),

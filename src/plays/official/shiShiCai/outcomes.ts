@@ -1,15 +1,15 @@
 import { awardRow, bigSmallOddEven, cellsOf, numberRow } from '../../model/spec'
 
-/** The two positions of a pair like "15" by their names. */
+/** The names of both positions of a pair such as "15". */
 export function placesOf(pair: string) {
   return [...pair].map((position) => '万千百十个'[+position - 1]).join('')
 }
 
-/** Outcomes on which several boards of the family bet. */
+/** The outcomes that several boards of the family share. */
 export const longHuHe = awardRow('LongHuHeFor2Star*', { 龙: 'Long', 虎: 'Hu', 和: 'He' })
 export const longHu = awardRow('LongHuFor2Star*', { 龙: 'Long', 虎: 'Hu' })
 
-/** What three of the digits look like together. */
+/** The patterns of three digits. */
 export const shapesOf = (betTypeId: string) =>
   awardRow(`${betTypeId}*`, {
     豹子: 'ThreeOfN',
@@ -46,7 +46,7 @@ export const sanGonHe = ['和', 'SanGonHe'] as const
 export const leftHand = awardRow('SanGon*', sides, '左闲尾')
 export const rightHand = awardRow('SanGon*', sides, '右闲尾')
 
-/** Each is a play of its own. */
+/** Each cell is a play of its own. */
 export const baccarat = [
   ['庄赢', 'BaiJiaZhuangYing'],
   ['闲赢', 'BaiJiaXiamYing'],

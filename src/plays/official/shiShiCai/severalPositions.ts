@@ -1,8 +1,8 @@
 import type { PlaySpec, PlaySpecs } from '../../model/spec'
 
 /**
- * The same plays bet on several position groups at once, a ticket for each. The page shows no prizes, no
- * machine pick and no hot figures for them, and their cells have no award of their own.
+ * Turns plays into ones that bet on several position groups at once, with a ticket for each. They have no prizes, no
+ * machine pick and no hot figures, and their cells have no awards.
  */
 export function atSeveralPositions(plays: PlaySpecs): PlaySpecs {
   const result: Record<string, PlaySpec> = {}

@@ -54,7 +54,7 @@ it('every play of the menu turns into tickets that cost what it shows', () => {
 })
 
 describe('ticked positions', () => {
-  // the most bets that win in one draw stand last
+  // the last value is the highest number of bets that can win together
   it.each([
     ['For2StarDouble', [1, 2, 3], ['1 2'], 3, 2],
     ['For2StarDouble', [1, 2, 3, 4, 5], ['1 2'], 10, 6],

@@ -12,7 +12,7 @@ import type { PlaySpec } from '../../model/spec'
 import { selectWithTotalLimit } from '../../model/tapRules'
 import { digitRow, digitRows, digits, positionRows } from '../digitPlays'
 
-/** 组合: a number is also bet on without its first digit, its first two, and so on down to the last alone. */
+/** 组合, which also bets on the number without its first digit, without its first two, and so on. */
 export function combinationPlay(group: PositionGroup, stars: number): PlaySpec {
   return {
     name: `${group.name}直选组合`,
@@ -23,7 +23,7 @@ export function combinationPlay(group: PositionGroup, stars: number): PlaySpec {
   }
 }
 
-/** 组选: digits in any order, of which some are drawn more than once; each row with how many of it a bet takes. */
+/** 组选, with digits in any order. `rows` lists the title of each row and how many of its digits are in a bet. */
 export function repeatPlay(name: string, ...rows: readonly [title: string, digits: number][]): PlaySpec {
   const counts = rows.map(([, digits]) => digits)
   return {
@@ -35,7 +35,7 @@ export function repeatPlay(name: string, ...rows: readonly [title: string, digit
   }
 }
 
-/** 跨度: the distance between the highest and the lowest digit; `draws` says how many draws have each. */
+/** 跨度, the difference between the highest and the lowest digit. `draws` is the number of draws with each value. */
 export function spanPlay({ name }: PositionGroup, draws: readonly number[]): PlaySpec {
   return {
     name: `${name}直选跨度`,
@@ -46,7 +46,7 @@ export function spanPlay({ name }: PositionGroup, draws: readonly number[]): Pla
   }
 }
 
-/** 包胆: one digit that stands for the `bets` 组选 bets it occurs in. */
+/** 包胆, a single digit for all `bets` 组选 bets that contain it. */
 export function bankerPlay({ name }: PositionGroup, bets: number): PlaySpec {
   return {
     name: `${name}组选包胆`,

@@ -5,7 +5,7 @@ type LeafExtras = Omit<BetTypeMenuNode, 'name' | 'subMenu' | 'betTypeId' | 'temp
 type Leaf = LeafExtras & { betTypeId: string; template?: string }
 type SubMenu = Readonly<Record<string, string | Leaf>>
 
-/** The menu of a family, written as group > sub-group > play: the play's id, or a leaf with more to it. */
+/** Builds the menu of a family from groups, sub-groups and plays. A play is its id, or a `leaf` with more options. */
 export function betTypeMenu(groups: Readonly<Record<string, Readonly<Record<string, SubMenu>>>>) {
   return nodes(groups, (subGroups) => ({
     subMenu: nodes(subGroups, (plays) => ({
@@ -18,12 +18,12 @@ function nodes<T>(items: Readonly<Record<string, T>>, content: (item: T) => Omit
   return Object.entries(items).map(([name, item]): BetTypeMenuNode => ({ name, ...content(item) }))
 }
 
-/** A play with a board template of its own; without a template it has the plain number board. */
+/** A menu entry with a board template. The default is a plain board of numbers. */
 export function leaf(betTypeId: string, template?: string, extras?: LeafExtras): Leaf {
   return { betTypeId, template: template && `BetTypeTpl_${template}`, ...extras }
 }
 
-/** Titles under numbered keys: Pos1, Pos2 and so on. */
+/** Stores titles under numbered keys: Pos1, Pos2 and so on. */
 export function numbered(key: string, titles: Iterable<string>) {
   return Object.fromEntries([...titles].map((title, i) => [`${key}${i + 1}`, title]))
 }

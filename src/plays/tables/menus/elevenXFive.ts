@@ -5,7 +5,7 @@ import { allOrNone, betTypeMenu, leaf, numbered, ordinals, quickSelect } from '.
 
 const { isMobile } = DeviceInfo
 
-/** Plays on numbers drawn anywhere; the * in their ids is how many make a bet. */
+/** Plays on numbers at any position. The * in their ids is the count of numbers in a bet. */
 function anyPicks(id: string, template: string, fewest = 1) {
   const names = ['一中一', '二中二', '三中三', '四中四', '五中五', '六中五', '七中五', '八中五']
   const plays = names.map((name, i) => [`任选${name}`, leaf(id.replace('*', String(i + 1)), template)])

@@ -8,15 +8,15 @@ const { isMobile } = DeviceInfo
 const long = isMobile ? undefined : 'Long'
 const balls = isMobile ? undefined : 'ball10'
 
-/** The positions that a set of plays is offered for, as their keys name them: "F3Star" for the front three. */
+/** The positions that a set of plays is offered for, by their part of the play keys, such as F3Star. */
 interface Scope {
   key: string
-  /** Several sets of positions that one selection bets on together. */
+  /** The sets of positions that one selection bets on together. */
   spans?: string[]
   additionalType?: string
 }
 
-/** The plays of a scope; * in a play id stands for the scope. */
+/** The plays of a scope, which replaces the * in their ids. */
 function playsFor(scope: Scope, plays: Record<string, string | [id: string, template: string | undefined]>) {
   const { key, spans, additionalType } = scope
   return Object.fromEntries(
@@ -85,7 +85,7 @@ const arbitrary = (key: string) => ({
   二码不定位: `ArbitraryPositionFor${key}D2`,
 })
 
-/** Plays that a phone does not offer. */
+/** Plays that phones don't offer. */
 const fun = {
   牛牛: {
     牛牛: leaf('ChuweiNiuNiu', 'NiuNiu', { betTypes: ['NiuNiuTwoSide', 'NiuNiuStud', 'NiuNiu'] }),

@@ -6,7 +6,7 @@ import { allOrNone, betTypeMenu, leaf, numbered, ordinals, quickSelect } from '.
 
 const { isMobile } = DeviceInfo
 
-/** What FuCai3D and P3P5 offer, each at its own positions; `places` names the digits of a draw. */
+/** The menu that FuCai3D and P3P5 share, each with its own positions. `places` names the digits of a draw. */
 export function threeDigitConfig(places: string, groups: ThreeDigitPositions): BetTypeConfig {
   const all = groups.all.key
   const three = groups.three.key

@@ -2,20 +2,20 @@ import type { PositionGroup, ThreeDigitPositions } from '../../model/positions'
 import type { BetTypeTextTable } from '../../model/types'
 import { drawnAt, playText, winning } from './playText'
 
-/** The digits of a draw that a set of plays bets on, in the words of its texts. */
+/** The words for the positions that a set of plays bets on. */
 export interface Scope {
-  /** Stands in the play keys. */
+  /** The part of the play keys that names the positions. */
   readonly key: string
-  /** What the player does before he picks numbers. */
+  /** The first step of the rule, before the numbers are picked. */
   readonly first?: string
-  /** The rows of a board that has one for each digit. */
+  /** The names of the rows on boards with a row for each digit. */
   readonly rows: string
   readonly guessed: string
-  /** Stands before the number of bets when a selection makes as many at several places. */
+  /** The words before the number of bets, for plays that make as many at several places. */
   readonly each?: string
-  /** Where a bet can win. */
+  /** The words for the digits that must match. */
   readonly target: string
-  /** A draw with the given digits in it. */
+  /** Writes a sample draw that contains these digits. */
   readonly draw: (digits: string) => string
 }
 
@@ -25,7 +25,7 @@ export function scopeOf(places: string, { key, positions }: PositionGroup): Scop
   return { key, rows: names, guessed: names, target: names, draw }
 }
 
-/** One selection bets on each of several groups. */
+/** The scope of plays that bet one selection on several groups. */
 export function jointScope(
   places: string,
   { key }: PositionGroup,
@@ -36,7 +36,7 @@ export function jointScope(
   return { key, rows: '每排', guessed, each: '各', target: `${guessed}任意一组`, draw }
 }
 
-/** The player ticks positions, and a selection bets on every `count` of them. */
+/** The scope of plays whose positions the player ticks. A selection is bet on every `count` of them. */
 export function chosenScope(places: string, count: number): Scope {
   return {
     key: `${count}Star`,
@@ -49,14 +49,14 @@ export function chosenScope(places: string, count: number): Scope {
   }
 }
 
-/** What to pick, and how many bets a selection or each `unit` of it makes. */
+/** Explains what to pick, and how many bets a selection or each `unit` of it makes. */
 export function rule({ first = '', each = '' }: Scope, pick: string, bets: number, unit = '') {
   return `${first}${pick}，${unit}${each}组成${bets}注。`
 }
 
 const list = (digits: string) => [...digits].join('、')
 const sumOf = (digits: string) => [...digits].reduce((sum, digit) => sum + Number(digit), 0)
-/** The same digits in another order. */
+/** Returns the digits in a different order. */
 const backwards = (digits: string) => [...digits].reverse().join('')
 const notAlike = (n: number) => (n === 2 ? '2个号码不同' : `${n}个号码不全相同`)
 
@@ -82,7 +82,7 @@ export function typedDirect(scope: Scope, digits: string) {
   )
 }
 
-/** Bets on each ending of a number, the whole number included. */
+/** Plays that also bet on a number without its first digits. */
 export function combination(scope: Scope, digits: string) {
   const { rows, target, draw } = scope
   const n = digits.length
@@ -111,7 +111,7 @@ export function groupSum(scope: Scope, digits: string) {
   )
 }
 
-/** The largest digit less the smallest; the example has them at its ends. */
+/** Plays on the difference between the highest and the lowest digit. Those in `digits` must be sorted. */
 export function span(scope: Scope, digits: string) {
   const { guessed, target, draw } = scope
   return playText(
@@ -121,7 +121,7 @@ export function span(scope: Scope, digits: string) {
   )
 }
 
-/** Every group that holds one digit. */
+/** Plays on all groups that contain one digit. */
 export function banker(scope: Scope, digits: string) {
   const { guessed, target, draw } = scope
   return playText(
@@ -133,7 +133,7 @@ export function banker(scope: Scope, digits: string) {
 
 const repeats = ['', '单号', '二重号', '三重号', '四重号']
 
-/** Digits in any order, by how often each occurs: [2, '8'], [1, '06'] is 8806. */
+/** Plays on digits in any order. `parts` lists how often they occur: [2, '8'], [1, '06'] is 8806. */
 export function group(scope: Scope, ...parts: readonly [times: number, digits: string][]) {
   const { guessed, target, draw } = scope
   const allDifferent = parts.every(([times]) => times === 1)
@@ -164,7 +164,7 @@ export const typedGroup3 = (scope: Scope) => typedGroup(scope, '2个相同', '18
 export const typedGroup6 = (scope: Scope) => typedGroup(scope, '各不相同', '345', '123 234 876 302 985')
 export const typedMix = (scope: Scope) => typedGroup(scope, '不全相同', '188', '123 233 876 330 985')
 
-/** Either of two digits is the double one. */
+/** Plays on two digits, one of which is drawn twice. */
 export function group3(scope: Scope) {
   const { guessed, target, draw } = scope
   return playText(
@@ -174,7 +174,7 @@ export function group3(scope: Scope) {
   )
 }
 
-/** The digits all occur, in any place. */
+/** Plays on digits that must all be drawn, at any position. */
 export function anywhere(scope: Scope, digits: string) {
   const { guessed, target, draw } = scope
   return playText(
@@ -223,7 +223,7 @@ export function guessNot({ guessed, target, draw }: Scope) {
   )
 }
 
-/** Digits at any `count` of the positions or more. */
+/** Plays on digits at `count` or more positions of the player's choice. */
 export function anyRows(places: string, count: number) {
   const positions = [1, 3, 4, 2].slice(0, count).sort()
   const digits = [...'3456'].slice(0, count)
@@ -243,7 +243,7 @@ export function fixedDigit(places: string) {
   )
 }
 
-/** The three-star plays that every family of digits has. */
+/** The three-star plays that all families of digits have. */
 export function threeStarTexts(scope: Scope): BetTypeTextTable {
   const { key } = scope
   return {
@@ -259,7 +259,7 @@ export function threeStarTexts(scope: Scope): BetTypeTextTable {
   }
 }
 
-/** The two-star plays that every family of digits has. */
+/** The two-star plays that all families of digits have. */
 export function twoStarTexts(scope: Scope): BetTypeTextTable {
   const { key } = scope
   return {
@@ -270,7 +270,7 @@ export function twoStarTexts(scope: Scope): BetTypeTextTable {
   }
 }
 
-/** The plays of FuCai3D and P3P5, each at its own positions. */
+/** The plays that FuCai3D and P3P5 share, each with its own positions. */
 export function threeDigitTexts(
   places: string,
   groups: ThreeDigitPositions,

@@ -13,7 +13,7 @@ function scopeOf({ name, positions }: PositionGroup): ranks.Ranks {
   }
 }
 
-/** The plays on the first three or the first two numbers; `unordered` stands in the keys of those in any order. */
+/** Plays on the first three or two numbers. `unordered` is the part of the keys of plays on any order. */
 function frontTexts(group: PositionGroup, unordered: string): BetTypeTextTable {
   const scope = scopeOf(group)
   const n = group.positions.length
@@ -27,7 +27,7 @@ function frontTexts(group: PositionGroup, unordered: string): BetTypeTextTable {
   }
 }
 
-/** n numbers against the five of the draw: the fewer have to be among the more. */
+/** Plays on n numbers. All of them must be drawn, or all drawn ones be among them if n is above five. */
 function anyPickTexts(n: number): BetTypeTextTable {
   const draw = '05 04 03 02 01'
   const aim =
@@ -47,7 +47,7 @@ function anyPickTexts(n: number): BetTypeTextTable {
 
 type Examples = readonly (readonly [pick: string, ...numbers: string[]])[]
 
-/** A value worked out from some of the numbers, or whether it is big, small, odd or even. */
+/** Plays on a value calculated from some of the numbers, or on whether it is big, small, odd or even. */
 function valueText(
   group: PositionGroup,
   value: string,
@@ -105,7 +105,7 @@ const cardPoints = (group: PositionGroup) =>
     ],
   )
 
-/** 龙 against 虎: the first position of a group against its last. */
+/** Compares the first position of a group, 龙, with its last, 虎. */
 function dragonTiger(group: PositionGroup) {
   const first = group.positions[0] ?? 1
   const last = group.positions[group.positions.length - 1] ?? 5

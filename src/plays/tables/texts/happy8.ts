@@ -5,7 +5,7 @@ import { playText, winning } from './playText'
 const lowest = numberRow(1, 20, 2)
 const draw = lowest.join(' ')
 
-/** n numbers among the twenty of a draw; `hits` says how many drawn ones win. */
+/** Plays on n numbers. `hits` tells how many of them must be among the twenty of the draw. */
 const anyPick = (n: number, hits: string) =>
   playText(
     `选择${n}个号码，按开出的个数中奖，组成1注，最多可选8个号码。`,

@@ -3,7 +3,7 @@ import { choices, playText, ruler, winning } from './playText'
 
 const sumSides = '和值11至18为大，3至10为小；奇数为单，偶数为双。'
 
-/** A kind of draw, or one of the combinations it covers. */
+/** Plays on a kind of draw, or on a single combination of that kind. */
 const form = (name: string, combination: string, meaning: string): BetTypeText =>
   playText(
     `选择${name}或其中一种组合，每个选项为1注。`,

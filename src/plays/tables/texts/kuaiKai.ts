@@ -12,7 +12,7 @@ function directTexts(key: string, name: string, ...positions: number[]): BetType
 
 const draw = (positions: readonly number[], ...numbers: string[]) => drawnAt(positions, numbers, 10).join(' ')
 
-/** 龙 against 虎: a place from the top against the same place from the bottom. */
+/** Compares a place from the top, 龙, with the same place from the bottom, 虎. */
 function dragonTiger(place: number) {
   const other = 11 - place
   return playText(

@@ -1,7 +1,7 @@
 import type { BetTypeTextTable } from '../../model/types'
 import { playText, threeNumberShapes, winning } from './playText'
 
-/** Both boards offer the same bets; they differ in what the server pays. */
+/** Shared by both boards, which differ only in what the server pays. */
 const board = playText(
   '精准玩法：猜3个开奖号码之和，每个和值为1注。\n快速玩法：猜和值的大小单双、极值或号码形态，每个选项为1注。',
   [

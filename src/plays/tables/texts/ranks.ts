@@ -1,17 +1,17 @@
 import { drawnAt, playText, winning } from './playText'
 
-/** Neighbouring places of a draw in which every number occurs once at most. */
+/** Neighbouring positions of a draw in which no number occurs twice. */
 export interface Ranks {
   readonly name: string
   readonly positions: readonly number[]
-  /** How many numbers a draw has. */
+  /** The number of positions in a draw. */
   readonly length: number
 }
 
 const numbers = ['01', '02', '03', '04', '05', '06', '07', '08', '09', '10']
 const firstNumbers = (n: number) => numbers.slice(0, n)
 
-/** Samples of typed entries of n numbers each. */
+/** Samples of typed entries with n numbers each. */
 function samplesOf(n: number) {
   const starts = n > 5 ? [0, 10 - n] : [0, 1, 2]
   return starts.map((start) => numbers.slice(start, start + n).join(' ')).join(',')
@@ -42,7 +42,7 @@ export function typedDirect(ranks: Ranks) {
   )
 }
 
-/** What numbers picked in no order have to match; the draw wins with the lowest numbers. */
+/** What numbers in any order must match. The example draw wins with the lowest numbers. */
 interface Aim {
   readonly guess: string
   readonly draw: string
@@ -57,7 +57,7 @@ export function anyOrder(ranks: Ranks): Aim {
   }
 }
 
-/** n numbers that are all drawn, at any place. */
+/** The aim of plays whose n numbers must all be drawn, at any position. */
 export function allDrawn(n: number, draw: string): Aim {
   return {
     guess: `猜开奖号码包含${n > 1 ? '全部这些' : '该'}号码`,
@@ -79,7 +79,7 @@ export function typed(n: number, { guess, draw, tip }: Aim) {
   )
 }
 
-/** 胆拖: numbers that every bet holds, and others that fill it up. */
+/** Plays with 胆 that every bet contains, and 拖 that fill it up. */
 export function banked(n: number, { guess, draw, tip }: Aim) {
   return playText(
     `选择${n > 2 ? `1至${n - 1}` : '1'}个胆码和若干拖码，全部胆码加部分拖码共${n}个号码，${guess}，组成1注。`,

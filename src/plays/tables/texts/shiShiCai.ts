@@ -70,7 +70,7 @@ const anywhereTexts = (group: PositionGroup): BetTypeTextTable => ({
   [`ArbitraryPositionFor${group.key}D2`]: digits.anywhere(scopeOf(group), '35'),
 })
 
-/** A digit occurs at least so many times in the draw. */
+/** Plays on a digit that must be drawn at least this many times. */
 const atLeast = (times: number) =>
   playText(
     `选择号码，猜该号码在5位开奖号码中至少出现${times}次，每个号码为1注。`,
@@ -80,7 +80,7 @@ const atLeast = (times: number) =>
 
 const sumOfFive = '和值为5位开奖号码之和：23至45为大，0至22为小。'
 
-/** 龙 against 虎 at two positions: "12" is 万 against 千. */
+/** Compares two positions: "12" is 万, as 龙, with 千, as 虎. */
 function dragonTiger(pair: string, choice: string, equal: string) {
   const positions = [...pair].map(Number)
   const [first, second] = positions.map((position) => `${places[position - 1]}位`)
@@ -126,7 +126,7 @@ const niuNiuStud = `五条：5个号码相同。
 单对：只有1组对子。
 散号：以上都不是。`
 
-/** How many of the five digits are of one kind and how many of the other. */
+/** Plays on how many of the five digits are of one kind, and how many of the other. */
 function shares(kinds: readonly [string, string], ones: string, others: string, tip: string) {
   const [one, other] = kinds
   const nameOf = (n: number) => (n === 5 ? `全${one}` : n ? `${n}${one}${5 - n}${other}` : `全${other}`)
@@ -144,7 +144,7 @@ const sanGonSides =
 
 const counts = '零一二三四五'
 
-/** Runs and repeats among the positions of a group; 9 and 0 don't follow one another here. */
+/** Plays on straights and repeated digits in a group. Here 9 and 0 are not consecutive. */
 function formation(group: PositionGroup) {
   const { guessed, target, draw } = scopeOf(group)
   const n = group.positions.length
@@ -185,7 +185,7 @@ const chosenTwo = digits.chosenScope(places, 2)
 const chosenThree = digits.chosenScope(places, 3)
 const chosenFour = digits.chosenScope(places, 4)
 
-/** A typed play on several groups shows no samples. */
+/** Removes the samples, which typed plays on several groups don't show. */
 const withoutSamples = (texts: BetTypeTextTable): BetTypeTextTable =>
   Object.fromEntries(Object.entries(texts).map(([key, { textRule, ...text }]) => [key, text]))
 

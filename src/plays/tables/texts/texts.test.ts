@@ -49,7 +49,7 @@ describe.each(families)('%s', (_, Family, texts) => {
       expect([textNumber?.incorrect, textNumber?.duplicate], key).toEqual([[], []])
     }
     const set = new Family({})
-    // a play at several sets of positions has no row of its own there
+    // leaves out plays on several sets of positions, which have no samples
     const own = Object.keys(set.betTypeDatas)
     const withEntries = own.filter((key) => createPlay(set, { name: '', betTypeId: key })?.spec.entry)
     expect(typed.map(([key]) => key).sort()).toEqual(withEntries.sort())
