@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
-import { CollectionType } from '@/core/constants'
+import { CollectionType, GameType } from '@/core/constants'
 import { getCollection } from '@/core/server/collections'
 import { store } from '@/core/store'
 import type { OutsideGame } from '@/outsideGames/platforms'
@@ -13,7 +13,7 @@ import {
   getGameMenu,
   groupItemClass,
 } from '../games/catalogue'
-import { useVRLottery, type VRGame } from '../games/vrLottery'
+import { useVRLottery } from '../games/vrLottery'
 
 /** A page to go to, or a VR lottery, which another platform runs. */
 interface Entry {
@@ -31,9 +31,10 @@ interface Section {
   entries: Entry[]
 }
 
-const vrEntry = ({ GameName, GameType, GameCode }: VRGame): Entry => ({
-  name: GameName,
-  game: { platform: GameType, gameCode: GameCode },
+/** A VR lottery can be entered before its platform has named it. */
+const vrEntry = (gameCode: string, name = 'VR'): Entry => ({
+  name,
+  game: { platform: GameType.VRGame, gameCode },
 })
 
 export const ALL = 'lottery-all'
@@ -58,11 +59,10 @@ export function useGameSections(recentGames: () => string[]) {
   const myGames = computed((): Entry[] => {
     if (!favourites.value) return []
     if (!favourites.value.length) return lotteryEntries(defaultGameIds(gameMenus.value))
-    return resolveFavourites(favourites.value, [games.value], vrGames.value).flatMap((favourite): Entry[] => {
-      if (favourite.Type !== 'VR') return [{ name: favourite.Name, to: `/Bet/${favourite.Id}` }]
-      // where favourites are chosen, one that its platform no longer lists can be taken out
-      return vrGames.value.filter(({ GameCode }) => GameCode === favourite.Id).map(vrEntry)
-    })
+    return resolveFavourites(favourites.value, [games.value], vrGames.value).map(
+      ({ Id, Type, Name, GameName }) =>
+        Type === 'VR' ? vrEntry(Id, GameName) : { name: Name, to: `/Bet/${Id}` },
+    )
   })
 
   const groups = computed(() =>
@@ -87,13 +87,17 @@ export function useGameSections(recentGames: () => string[]) {
           {
             value: 'lottery-vr',
             name: 'VR',
-            entries: vrGames.value.filter(({ IsDisplay }) => IsDisplay).map(vrEntry),
+            entries: vrGames.value
+              .filter(({ IsDisplay }) => IsDisplay)
+              .map(({ GameCode, GameName }) => vrEntry(GameCode, GameName)),
           },
         ]
       : []),
   ])
 
+  /** All at once: sections that came later would push the others away. */
   const shownSections = computed(() => {
+    if (state.value === 'loading') return []
     if (selectedMenu.value === ALL) return sections.value.filter(({ entries }) => entries.length)
     const recent: Section = { value: RECENT, name: '历史游戏', entries: lotteryEntries(recentGames()) }
     return [recent, ...sections.value].filter(({ value }) => value === selectedMenu.value)
