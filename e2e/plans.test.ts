@@ -42,7 +42,7 @@ test('an agent shares his cart, and a player follows with his own stake', async 
   await follow.tap()
   await expect(page.getByRole('main')).toContainText('五星直选复式')
   await page.getByLabel('投注金额').fill('6')
-  await expect(foot(page)).toContainText('您选择了5注，6倍，共投注 6元')
+  await expect(foot(page)).toContainText('您选择了 5注，6倍，共投注 6元')
   await expect(page.getByLabel('模式')).toHaveValue('0.2')
   await page.getByRole('button', { name: '立即跟投' }).tap()
   await expect(dialog(page)).toContainText('跟投成功')
