@@ -128,6 +128,7 @@ test('a bet that won is made again with another stake', async ({ page, platform 
   await multiple.press('End')
   await multiple.pressSequentially('.5')
   await expect(multiple).toHaveValue('1.5')
+  await expect(dialog).toContainText('您选择了3注，0倍，共0元')
   await dialog.getByRole('button', { name: '确认' }).tap()
   await expect(page.getByText('倍数必须为正整数')).toBeVisible()
   await page.getByRole('dialog').last().getByRole('button').last().tap()
