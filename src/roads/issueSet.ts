@@ -8,18 +8,15 @@ export interface RoadTrendIssue {
   Date?: string
 }
 
-/**
- * The draws of a day are counted from 1; the roads show one block of so many at a time, or the newest of a lottery
- * that draws once a day.
- */
+/** The roads show the draws of a day in sets of this size, or the newest draws of a lottery that draws once a day. */
 export const setQuantity = 120
 
 const sequence = (issue: RoadTrendIssue) => Number(issue.SequenceNumber)
 const setOf = (issue: RoadTrendIssue) => `${issue.Date} ${Math.ceil(sequence(issue) / setQuantity)}`
 
 /**
- * The set with one more draw, or with a corrected one. Nothing when the set has to be loaded again: a single
- * missing draw would shift all derived roads.
+ * Adds a draw to the set, or corrects one. Returns nothing if the set has to be loaded again, as a single missing draw
+ * would shift all derived roads.
  */
 export function addIssue(issues: RoadTrendIssue[], issue: RoadTrendIssue): RoadTrendIssue[] | undefined {
   const { SerialNumber, WinningNumber } = issue

@@ -18,7 +18,7 @@ interface MultiBetResult extends Omit<BetResult, 'Bets'> {
 }
 
 export interface Slip {
-  /** Read at the last moment: what is sent is what then shows as picked. */
+  /** Read just before the request, so that the bet is what shows as picked. */
   tickets(): readonly GameTicket[]
   /** Takes the picks of some games off the screen, or all of them. */
   clear(gameIds?: readonly number[]): void
@@ -34,7 +34,7 @@ function makeOrders(tickets: readonly GameTicket[]) {
   })
 }
 
-/** What the player is told of single games, by their ids: one line each, and then what holds for all. */
+/** Joins messages by game id, one line each; the message for all games comes last. */
 export function linesOf(texts: Record<string, string>) {
   const lines = Object.entries(texts).map(([id, text]) =>
     id === ALL ? text : `${store.state.lottoinfo.data[id]?.Name ?? id}:${text}`,
@@ -45,7 +45,7 @@ export function linesOf(texts: Record<string, string>) {
 /** Bets tickets of several games at once, each on its own issue; the server may take some and refuse others. */
 export function multiConfirm({ tickets, clear }: Slip) {
   let sent: number[] = []
-  /** What the player is told of single games. */
+  /** Messages to the player, by game id. */
   const texts: Record<string, string> = {}
 
   function prepare() {

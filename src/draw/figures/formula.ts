@@ -13,16 +13,16 @@ export interface FormulaNumberRow {
 }
 
 export const formulaNames = ['sin', 'sec', 'cos', 'cot', 'tan']
-/** The issues under the newest one that are shown, and over which its numbers are judged. */
+/** How many past issues are shown; the newest formula numbers are judged by them. */
 const formulaCount = 30
 
-/** How one of the newest formula numbers has done in the issues before. */
+/** How one of the newest formula numbers did in the past issues. */
 interface FormulaDetail {
-  /** In how many of them it was drawn, against the formula. */
+  /** In how many issues it was drawn, which proves the formula wrong. */
   hit: number
-  /** In how many of the latest in a row. */
+  /** In how many issues in a row it was drawn, up to the latest. */
   cur: number
-  /** In how many in a row at the most. */
+  /** The most issues in a row in which it was drawn. */
   max: number
 }
 
@@ -31,7 +31,7 @@ function numbersAt({ FormulaNumber }: FormulaNumberRow, position: number) {
   return FormulaNumber?.slice(from, from + formulaNames.length)
 }
 
-/** `issues` newest first; the drawn "05" is the formula's 5. */
+/** Expects the newest issue first. A drawn "05" is the formula's 5. */
 function judge(
   number: string | number,
   position: number,
@@ -55,8 +55,8 @@ const summaryLines: [label: string, text: (detail: FormulaDetail) => string][] =
 ]
 
 /**
- * The formula numbers of one position, and how the newest ones have done in the issues before. The lists begin
- * with the newest issue, which is yet to be drawn.
+ * The formula numbers of one position, and how the newest ones did in the past issues. The lists begin with the newest
+ * issue, which is yet to be drawn.
  */
 export function formulaTable(rows: readonly FormulaNumberRow[], position: number) {
   const [newest, ...before] = rows.slice(0, formulaCount + 1)

@@ -16,13 +16,13 @@ function countNumbers(family: HistoryFamilyInfo, count: (index: number) => numbe
   return numbersOf(family).map((num, i) => ({ num, count: count(i) }))
 }
 
-/** In how many of the issues each number came at any of the positions; in the order of the numbers. */
+/** Counts the issues in which each number came at any of the positions. */
 export function countHots(family: HistoryFamilyInfo, positions: number[], issues: readonly IssueRecord[]) {
   const drawn = issues.map(({ WinningNumber }) => positions.map((p) => parseInt(WinningNumber[p] ?? '', 10)))
   return countNumbers(family, (i) => drawn.filter((numbers) => numbers.includes(i + family.numShift)).length)
 }
 
-/** For how long each number has stayed away from all the positions, `most` at the most; in their order. */
+/** Counts for how many issues each number has stayed away from all the positions, up to `most`. */
 export function countMisses(
   family: HistoryFamilyInfo,
   positions: number[],
@@ -31,7 +31,7 @@ export function countMisses(
 ) {
   if (!misses?.Position) return []
   const counts = missesAt(positions, misses, family)
-  // a number that came twice is no closer than one that came once
+  // a number that came twice has -1, but counts like one that came once
   return countNumbers(family, (i) => Math.min(Math.max(counts[i] ?? 0, 0), most))
 }
 
@@ -45,14 +45,14 @@ export function placesOf({ name, winNumLength, posArray }: HistoryFamilyInfo) {
   return positions.map((covered, i) => ({ name: posArray[i] ?? '', positions: covered }))
 }
 
-/** The more ink, the hotter: a third of the numbers each. */
+/** Darker is hotter; each class has a third of the numbers. */
 const heats = ['k-cold', 'k-warm', 'k-hot'] as const
 
 export interface RankedNumber extends NumberCount {
   heat: (typeof heats)[number]
 }
 
-/** From cold to hot: the rarest first, or the longest missed. */
+/** Sorts from cold to hot: the rarest numbers first, or those that have stayed away the longest. */
 export function rankNumbers(counts: NumberCount[], isMiss: boolean): RankedNumber[] {
   const ranked = sorted(counts, (a, b) => (isMiss ? b.count - a.count : a.count - b.count))
   return ranked.map((entry, i) => ({ ...entry, heat: heats[Math.floor((3 * i) / ranked.length)] ?? 'k-hot' }))

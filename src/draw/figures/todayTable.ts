@@ -22,14 +22,14 @@ export function todayHead(family: HistoryFamilyInfo) {
   return [...balls, together[family.name] ?? []].flat().map((title) => plain(title))
 }
 
-/** Two lines a number: how often it came, and under it for how long it has stayed away. */
+/** Two lines for each number: how often it came, and for how long it has stayed away. */
 export function todayRows(
   family: HistoryFamilyInfo,
   statistic: IssueStatisticInfo | undefined,
   records: readonly IssueRecord[],
   lit: MissRange,
 ): SheetRow[] {
-  // dice have figures of their own, without positions; they stand there even before the statistic
+  // the figures of dice have no positions, and show dashes until the statistic is there
   if (!statistic && hasPositions(family)) return []
   const { Hot, Misses } = statistic ?? {}
   const positions = series(family.winNumLength)

@@ -13,7 +13,7 @@ interface HistoryView {
   head: (string | SheetCell)[]
   /** The cells of the draw, in the order of the titles. */
   fields: (keyof DrawCells)[]
-  /** The drawn numbers in one cell before the others, and what stands there until the draw. */
+  /** The cell in front that holds all drawn numbers, and its text until the draw. */
   numbers?: { of(texts: string[]): SheetCell; waiting: string }
   /** The numbers take a line of their own. */
   hasOwnLine?: boolean
@@ -105,7 +105,7 @@ const views: Record<string, HistoryView[] | undefined> = {
 
 export const hasTwoViews = ({ name }: HistoryFamilyInfo) => views[name]?.length === 2
 
-/** A cell of the draw; one that the player can light up is lit when it has any of the chosen codes. */
+/** A cell of the draw, highlighted if it has any of the codes that the player has chosen. */
 function drawnCell(
   cell: AttributeCell | { name: string } | number,
   highlight: DrawAttributeCode[],

@@ -3,7 +3,7 @@ import { type FunctionalComponent, h } from 'vue'
 import DrawBalls from '@/lottery/draws/DrawBalls.vue'
 import type { SheetCell as Cell } from './sheet'
 
-// functions, for there are thousands of cells on a cheap phone
+// plain functions, as thousands of components are too slow for a cheap phone
 
 function content({ text, mark, times, drawn }: Cell) {
   if (drawn) return [h(DrawBalls, drawn)]
@@ -15,7 +15,7 @@ function content({ text, mark, times, drawn }: Cell) {
 export const SheetCell: FunctionalComponent<{ cell: Cell }> = ({ cell }) => content(cell)
 SheetCell.props = ['cell']
 
-// shared by all cells that need no more
+// one object for all cells that need nothing else
 const quiet = { class: 'k-miss' }
 
 /** The cells of one line. */

@@ -13,18 +13,18 @@ export interface SheetCell {
   mark?: string
   /** Written small beside the mark: how many times a number came. */
   times?: number
-  /** Read after the eyes have found what came: misses, times, numbers that nothing is said about. */
+  /** Grey, so that drawn numbers stand out: misses, times and numbers without an attribute. */
   isQuiet?: boolean
   span?: number
   /** Drawn numbers in place of the text, as the family shows them. */
   drawn?: { numbers: string[]; family?: LotteryStyle; isCompact?: boolean }
-  /** Of a title, when its column needs more than its share. */
+  /** For the title of a column that needs more than its share. */
   width?: string
 }
 
 export interface SheetRow {
   key: string
-  /** The first column: a serial, of which the end is told apart, or any other cell. */
+  /** The first column: a serial, whose end is bold, or any other cell. */
   serial?: string
   lead?: SheetCell
   cells: SheetCell[]
@@ -39,7 +39,7 @@ export const plain = (text: string | number, span?: number): SheetCell => ({ tex
 export const quiet = (text: string | number): SheetCell => ({ text, isQuiet: true })
 export const ball = (text: string | number, times?: number): SheetCell => ({ text, mark: 'ball', times })
 
-/** The colours of outcomes and of values that stand side by side; every mark says its word or number as well. */
+/** The colours of outcomes and values. A mark also shows its word or number, so it can be read without its colour. */
 const tones = {
   green: 'n10',
   orange: 'n04',
@@ -58,9 +58,9 @@ export function writtenSum(texts?: string[]) {
 }
 
 /**
- * Rows made of issues, each once for as long as its issue stays: a new draw then adds a row, and the others are
- * not even looked at. `maker` gives the function that makes a row; when what that depends on changes, all are
- * made anew.
+ * Makes a row for each issue and keeps it as long as the issue stays, so that a new draw adds one row and Vue skips the
+ * others. `maker` returns the function that makes a row. When something that `maker` reads changes, all rows are made
+ * anew.
  */
 export function useRows<T extends object>(issues: Ref<readonly T[]>, maker: () => (issue: T) => SheetRow) {
   const make = computed(() => {

@@ -1,11 +1,11 @@
 import { onBeforeUpdate, onUpdated, type ShallowRef } from 'vue'
 
-/** A new issue moves the rows by a line or two; what moves them farther is the player's own doing. */
+/** A new issue moves the rows by a line or two. If they moved farther, the player did it. */
 const FARTHEST = 100
 
 /**
- * Keeps the row that is being read where it is when an issue comes in front or the oldest one goes. At the very top
- * the player sees the new one come.
+ * Keeps the row being read in place when a new issue is added or the oldest one removed. At the very top the player
+ * sees the new issue appear.
  */
 export function useReadingPlace(
   scroller: () => Element | null | undefined,

@@ -39,7 +39,7 @@ export function useDrawChoices(
   const showMiss = ref(false)
   const chosenTrend = shallowRef<{ groupTitle: string; trend: SubTrend }>()
 
-  /** Where the hot and miss analysis counts; picks hold when the player asks for them. */
+  /** The positions of the hot and miss analysis. Picks take effect with the query button. */
   const pickedPositions = ref<number[]>()
   const countedPositions = ref<number[]>()
   const lastPosition = computed(() => (info()?.winNumLength ?? 1) - 1)
@@ -93,7 +93,7 @@ export function useDrawChoices(
 
   function setCurrentType(type: AnalysisType) {
     chosenType.value = type
-    // the trends open with the first one, every time
+    // the tab always opens with the first trend
     if (type === 'trend') chosenTrend.value = undefined
   }
 
@@ -101,7 +101,7 @@ export function useDrawChoices(
     chosenTrend.value = { groupTitle, trend }
   }
 
-  /** Lights a filter's cells up or no longer; without a code none is lit. */
+  /** Switches the highlight of a filter's cells; without a code it ends all highlights. */
   function setHistoryFilter(code?: DrawAttributeCode) {
     historyHighlight.value = code === undefined ? [] : toggle(historyHighlight.value, code)
   }
@@ -114,7 +114,7 @@ export function useDrawChoices(
     isDialogOpen.value = false
   }
 
-  /** For a page that is led to anew, also to the same game. */
+  /** For a page that is opened again, even with the same game. */
   function setDefaultOption() {
     showMiss.value = false
     showLine.value = true

@@ -47,7 +47,9 @@ export function useDrawHistory(gameId: () => number) {
   let isShown = true
   /** The game whose first load is under way. */
   let opening: number | undefined
-  /** Draws may be missing: they came while the panel was hidden or opening or the hub away, or their load failed. */
+  /**
+   * Draws may be missing, as they came while the panel was hidden or opening or the hub was down, or failed to load.
+   */
   let isBehind = false
   /** The draw that a load is under way for. */
   let lastReceviceSerialNumber = ''
@@ -88,7 +90,7 @@ export function useDrawHistory(gameId: () => number) {
     }
   }
 
-  /** `statisticState` tells how it goes. */
+  /** `statisticState` tells the outcome. */
   const showStatistic = () => getLastIssueStatistic().catch(console.error)
 
   async function getFormulaNumber() {
@@ -99,7 +101,7 @@ export function useDrawHistory(gameId: () => number) {
     if (rows && request.gameId === gameId()) formulaRows.value = rows
   }
 
-  /** For the player who asks; a failure is the caller's to tell. */
+  /** For the refresh button, which tells the player of a failure. */
   const getRecentIssues = () => Promise.all([getDraws(), getLastIssueStatistic()])
 
   /** Loads what the panel lacks; called whenever it comes into view. */
@@ -136,7 +138,7 @@ export function useDrawHistory(gameId: () => number) {
     if (push.GameId !== gameId()) return
     lastIssueStatistic.value = push
     statisticState.value = 'loaded'
-    // drops an answer that is still on its way, and older
+    // drops an older answer that is still on its way
     newestStatistic(Promise.resolve())
     pushed = push
     fillMisses()

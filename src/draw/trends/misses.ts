@@ -11,8 +11,8 @@ export function positionsOf(name: string) {
 }
 
 /**
- * Joins the misses of several positions, laid end to end, to one list: of a number that came, how often it came
- * (0 for once, -1 for twice), of another the shortest miss.
+ * Merges the misses of several positions, given end to end, into one list. A number that came has its count (0 for
+ * once, -1 for twice), any other number its shortest miss.
  */
 export function mergeGroupMisses(values: number[], width = 10) {
   return Array.from({ length: Math.min(width, values.length) }, (_, number) => {
@@ -46,8 +46,8 @@ interface MissStatistic {
 }
 
 /**
- * What a column says about its outcome over a row of issues; a hit counts once an issue. Issues without misses
- * count nothing, but the average is one over all issues.
+ * Sums up a column over the given issues. An outcome counts once per issue, however often it came. Issues without
+ * misses are skipped, but the average is taken over all issues.
  */
 export function missStatistic(
   issues: readonly (readonly number[] | undefined)[],

@@ -35,7 +35,7 @@ interface TrendGroup {
   subTrends: SubTrend[]
 }
 
-/** Trends of one kind: what they are called, by their names. */
+/** Makes trends of one kind from their names and labels. */
 function group(
   title: string,
   type: TrendDrawType,

@@ -1,6 +1,6 @@
 /**
- * What a drawn number or sum is called by the players: big or small, odd or even, dragon or tiger, a straight.
- * A number from 0 to 20 is its own code, so that a number cell and its filter button meet on the same value.
+ * What players call a drawn number or sum: big or small, odd or even, dragon or tiger, a straight. A number from 0 to
+ * 20 is its own code, so that a number cell matches its filter button.
  */
 export const DrawAttributeCode = {
   NUMBER_ZERO: 0,
@@ -137,7 +137,7 @@ export function describeAttribute(type: DrawAttributeCode[]): AttributeCell {
 
 const isOdd = (value: number) => value % 2 === 1
 
-/** The code that belongs to more, less or as many. */
+/** Picks the code for more, less or equal. */
 function compare<T>(a: number, b: number, more: T, less: T, equal: T) {
   return a > b ? more : a < b ? less : equal
 }

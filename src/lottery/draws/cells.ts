@@ -32,7 +32,7 @@ export interface Draw {
   sum: number
 }
 
-/** One function a cell, from which every drawn number of the family is described. */
+/** The functions that make the cells of a family's draws. */
 export type CellMakers = { [Field in keyof DrawCells]: (draw: Draw) => DrawCells[Field] }
 
 type Classify = (value: number) => DrawAttributeCode[]

@@ -81,7 +81,7 @@ export interface HistoryFamilyInfo extends Family {
 
 type Usual = 'type' | 'properties' | 'disableTrendLine'
 
-/** A family is given without what is as usual. */
+/** Fills in what most families have in common. */
 function describeFamily(given: Omit<Family, Usual> & Partial<Pick<Family, Usual>>): HistoryFamilyInfo {
   const family = { type: given.style, properties: ['Position'], disableTrendLine: false, ...given }
   return {
@@ -115,7 +115,7 @@ function filters(codes: DrawAttributeCode[], prefix = ''): HistoryFilter[] {
   return codes.map((type) => ({ name: prefix + attributeText(type), type }))
 }
 
-/** Shapes by their first character, where many buttons share a row. */
+/** Shapes shortened to their first character, for a row with many buttons. */
 const shortShapes = filters(SHAPES).map(({ name, type }) => ({ name: name.charAt(0), type }))
 
 function numberFilters(from: number, to: number, digits = 1): HistoryFilter[] {

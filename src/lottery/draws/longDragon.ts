@@ -1,6 +1,6 @@
 import { sorted } from '@/core/values/lists'
 
-/** How many latest draws in a row had one result: a number an attribute. */
+/** In how many draws in a row, up to the latest, each result has come. */
 export interface Combos {
   OddEven?: readonly number[]
   Longhu?: readonly number[]
@@ -19,7 +19,7 @@ type RunLabel = Pick<LongDragon, 'type' | 'value'>
 /** What each of the server's runs counts, in its order. */
 export interface RunLabels {
   runs: { [Runs in keyof Combos]: RunLabel[] }
-  /** Results of the sum that come together: as long as the shorter of two runs. */
+  /** Two results of the sum that came together; their run is as long as the shorter one. */
   sumPairs?: { value: string; of: [number, number] }[]
 }
 

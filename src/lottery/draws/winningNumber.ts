@@ -13,7 +13,7 @@ export interface WinningNumber {
   serialNumber: string
 }
 
-/** The values of one style alone, and the cell that each is read from. */
+/** Values that only one style has, and the cell that each is read from. */
 const styleValues = {
   SSCFrontThreeSpeical: ['ssc', 'f3'],
   SSCMiddleThreeSpeical: ['ssc', 'm3'],
@@ -88,7 +88,7 @@ function words(codes: DrawAttributeCode[]) {
   return codes.map(attributeText).filter(Boolean).join('/')
 }
 
-/** A cell named by a number is followed by what that number is called. */
+/** A cell that shows a number also says what players call it. */
 function cellText(cell: DrawCells[keyof DrawCells]): string {
   if (Array.isArray(cell)) return cell.map(cellText).join('/')
   if (typeof cell !== 'object' || !('type' in cell)) return ''

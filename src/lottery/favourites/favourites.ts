@@ -23,7 +23,7 @@ export function defaultGameIds({ topMenu, mobileDefault }: GameMap<GameMenu>) {
   return mobileDefault?.gameIds.filter((id) => topMenu?.gameIds.includes(id)) ?? []
 }
 
-/** The same as favourites; a game is named by the first group that has it. */
+/** The same lotteries as favourite keys; each key has the class of the first group with the game. */
 export function defaultFavourites(menus: GameMap<GameMenu>, games: GameMap<LotteryGameData>) {
   const groups = filterGameMenu(menus.topMenu, [games])
   return defaultGameIds(menus).flatMap((id) => {

@@ -22,7 +22,7 @@ import { defaultLobbyGames, lotteryKey, resolveFavourites, vrKey } from './favou
 interface Settings {
   type: CollectionType
   limit: number
-  /** What is chosen while the player has chosen nothing. */
+  /** Chosen until the player makes a choice. */
   defaults: string[]
   withVR: boolean
   isOffered(game: LotteryGameData): boolean
@@ -112,12 +112,12 @@ export function useFavouriteChoice() {
   const { isLocked: saving, run } = useLock((failure) => tellFailure(failure, '发生错误'))
 
   async function save() {
-    // a list that was not loaded is not saved, or one tap would replace all favourites
+    // a list that failed to load is not saved, as that would delete all favourites
     if (state.value !== 'loaded' || stored.join() === chosen.value.join()) return
     await saveCollection(store.state.userinfo.userName, chosen.value, settings.type)
   }
 
-  /** Leads back also when the favourites could not be saved, which the player is told. */
+  /** Leads back even if the favourites could not be saved; the player is told. */
   async function leave() {
     if (saving.value) return
     await run(save)

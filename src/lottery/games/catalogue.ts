@@ -4,12 +4,12 @@ import { postForm, postJSON, sharedRequest } from '@/core/server/request'
 
 const { temp, keys } = AppStorage
 
-/** Something by game id. */
+/** Values by game id. */
 export type GameMap<T = object> = Record<string, T>
 
 /**
- * Answers from the memory of the loaded page, and asks the server once when there is nothing yet. An empty answer is
- * not kept: it may come from a platform that is just starting.
+ * Returns what is in memory, or else asks the server once. An empty answer is not kept, as it may come from a platform
+ * that is just starting.
  */
 export function loadOnce<T>(key: string, load: () => Promise<T>) {
   const request = sharedRequest(async () => {
@@ -63,7 +63,7 @@ export interface GameMenu extends MenuItem {
 
 type ServerMenuItem = Omit<MenuItem, 'Items'> & { Items?: (ServerMenuItem | null)[] | null }
 
-/** The server may send an empty group's list as null, and such a null with each game. */
+/** The server may send null for the list of an empty group, and also for that of a game. */
 function readItems(items?: (ServerMenuItem | null)[] | null): MenuItem[] {
   return (items ?? []).flatMap((item) => {
     if (!item) return []

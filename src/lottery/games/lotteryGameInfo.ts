@@ -99,10 +99,7 @@ export class LotteryGameInfo implements IssueState {
     else this.lastIssue = [issue, ...this.lastIssue.filter((last) => last.serialNumber !== serialNumber)]
   }
 
-  /**
-   * What is known once a reply has come: that reply, unless a newer one was quicker, with the draw that was pushed
-   * while it was on its way.
-   */
+  /** Returns the newer of what is known and a reply that has come, with the draw that was pushed in the meantime. */
   renewedBy(reply: LotteryGameInfo): LotteryGameInfo {
     if (reply.serverTimestamp < this.serverTimestamp) return this
     const draw = this.lastDraw

@@ -11,7 +11,7 @@ export interface BetIssueInfo {
   /** Serials, or first and last serial of a range joined by a hyphen. */
   ScheduleIssues?: string[] | null
   DateTimeNow: number
-  /** When that came, by the phone's clock; files that the game needs as well may come much later. */
+  /** When the reply came, by the phone's clock. It may be used much later, once the game's files have loaded. */
   received?: number
 }
 

@@ -27,10 +27,10 @@ export class LotteryIssue {
 export const toIssues = (records?: ServerIssue[] | null) =>
   (records ?? []).map((record) => new LotteryIssue(record))
 
-/** With fewer issues to come than this a game needs new ones. */
+/** A game with fewer coming issues than this needs new ones. */
 export const FEW_ISSUES = 3
 
-/** Whether an issue comes before another by their serials; one without leading digits comes nowhere. */
+/** Compares issues by their serials; false if one has no leading digits. */
 export function isBefore(serial: string, other: string) {
   return parseInt(serial, 10) < parseInt(other, 10)
 }

@@ -15,8 +15,8 @@ const RETRY_AFTER = 10_000
 const CLOSED_POLL = 60_000
 
 /**
- * What outlives a page of games: its games as they were, which it shows at once when it is opened again, and a
- * limit to how often they are loaded anew.
+ * Outlives a page of games: its last known games, which it shows at once when it is opened again, and the limit on how
+ * often it reloads them.
  */
 export const rememberGames = () => ({ known: {} as GameInfos, limitReload: throttle(60_000) })
 
@@ -58,7 +58,7 @@ export function useLiveGames({ known, limitReload }: ReturnType<typeof rememberG
     }
   }
 
-  /** When it fails, what is known stays. */
+  /** A failure leaves the known games as they are. */
   function reload(ids = gameIds) {
     if (page?.active && ids.length) load(ids).catch(console.error)
   }
@@ -88,7 +88,7 @@ export function useLiveGames({ known, limitReload }: ReturnType<typeof rememberG
     }
   }
 
-  /** Loads the games that were drawn after their reply and before the page heard of draws. */
+  /** Loads games that were drawn after their reply, but before the page followed the draws. */
   async function loadMissedDraws() {
     await opened?.catch(() => {})
     reload(gameIds.filter((id) => refreshGameIssue(gameInfos, id)?.oldIssues[0]?.winningNumber === ''))

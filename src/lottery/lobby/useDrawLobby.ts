@@ -23,7 +23,7 @@ interface LobbyGame {
 }
 
 const memory = rememberGames()
-/** Who comes back from a game finds the tab that led there. */
+/** Restores the tab after a visit to a game. */
 const tab_index = ref(0)
 
 /** The lotteries of the draw lobby: the player's own tab, then one a group of the menu. */
@@ -33,9 +33,9 @@ export function useDrawLobby() {
   const collectedGame = shallowRef<string[]>()
 
   const games = computed(() => store.state.lottoinfo.data)
-  /** Which games have issues, without the issues: a draw then redraws one card, not the lists. */
+  /** Which games have issues, without the issues themselves, so that a draw redraws one card and not the lists. */
   const withIssues = computed(() => Object.fromEntries(Object.keys(gameInfos).map((id) => [id, {}])))
-  /** While games are on their way, those still to come are listed too. */
+  /** While games load, the lists include those that are still to come. */
   const maps = computed(() => (state.value === 'loading' ? [games.value] : [games.value, withIssues.value]))
 
   const groups = computed(() =>
@@ -56,7 +56,7 @@ export function useDrawLobby() {
     return new Map(icons)
   })
 
-  /** A tab's games come together, or late ones would push others away from under the player's thumb. */
+  /** A tab's games appear together, as late ones would push others away from under the player's thumb. */
   const shownGames = computed(() => {
     const listed = tabs.value[tab_index.value]?.games ?? []
     if (listed.some(({ Id }) => !gameInfos[Id])) return []
@@ -74,7 +74,7 @@ export function useDrawLobby() {
   async function loadGames() {
     const [menus] = await Promise.all([getGameMenu(), store.dispatch('LOTTOGAME_DATA'), loadOwnList()])
     gameMenus.value = menus
-    // the platform answers some at a time, and those on show are waited for
+    // the server answers for some games at a time, so those on show are asked for first
     const shown = tabs.value[tab_index.value]?.games.map(({ Id }) => Number(Id)) ?? []
     const place = (id: number) => Number(!shown.includes(id))
     await open([...(menus.topMenu?.gameIds ?? [])].sort((one, other) => place(one) - place(other)))

@@ -50,14 +50,14 @@ export interface ComboBetNumber {
   value: string
   text: string
   selected: boolean
-  /** Which of all picks it was. */
+  /** Orders the picks by time. */
   selectedOrder: number
 }
 
 /** A run: one outcome of a play that a game has drawn `count` times in a row. */
 export interface ComboBetItem {
   id: number
-  /** The same for the run as long as it goes on. */
+  /** Identifies the run as long as it goes on. */
   key: string
   lottoCategoryId: LottoCategory
   lotteryGameId: number
@@ -79,7 +79,7 @@ export type ComboBetGames = Record<string, ComboBetGameEntry>
 
 let lastId = 0
 
-/** The runs that can be bet on. Only the picks on them change, so that nothing else of these long lists is watched. */
+/** The runs that can be bet on. Only their picks change, so Vue watches nothing else in these long lists. */
 export function buildComboBetItems(records?: RunRecord[] | null, disabledCodes: number[] = []) {
   return (records ?? []).flatMap((record) => {
     const play = comboBetPlayTable.get(record.BetTypeLocaleKey)

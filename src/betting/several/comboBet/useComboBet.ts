@@ -19,7 +19,7 @@ import {
 } from './comboBet'
 import { canBet, type PlacedRun, useRunPlaces } from './useRunPlaces'
 
-/** The runs of all games, what is picked beside them, and their way from issue to issue. */
+/** Follows the runs of all games from issue to issue, and holds what is picked on them. */
 export function useComboBet(isWanted: Ref<(item: ComboBetItem) => boolean>) {
   const games = reactive<ComboBetGames>({})
   const { runs, renew, hasJustMoved } = useRunPlaces(games, isWanted)
@@ -53,7 +53,7 @@ export function useComboBet(isWanted: Ref<(item: ComboBetItem) => boolean>) {
     }
   }
 
-  /** Takes the picks of games off the screen for which they no longer hold, and says so unless they have been sent. */
+  /** Clears the picks of games whose issue or runs have changed, and tells the player unless he has just bet them. */
   function dropPicks(gameIds: string[], reason: (game: ComboBetGameEntry) => string) {
     const texts = gameIds.flatMap((id) => {
       const game = games[id]
@@ -73,7 +73,7 @@ export function useComboBet(isWanted: Ref<(item: ComboBetItem) => boolean>) {
     renew()
   }
 
-  /** Together with the countdowns: closes issues, and opens those that were still to come. */
+  /** Runs every second, like the countdowns: closes issues, and opens those that were still to come. */
   function followIssues() {
     const due = Object.keys(games).filter((id) => {
       const { endTimestamp = 0 } = games[id]?.issueInfo ?? {}
@@ -101,7 +101,7 @@ export function useComboBet(isWanted: Ref<(item: ComboBetItem) => boolean>) {
     if (state.value === 'failed' && !Object.keys(games).length) $dialog.warning('载入失败')
   })
 
-  /** Only for games that have been loaded, which tells their closed plays. */
+  /** Ignores games that have not been loaded, as a push doesn't tell their closed plays. */
   function applyComboBetItemUpdate({ LotteryID, ComboBetGameItem, DateTimeNow }: ComboBetPush) {
     const known = games[LotteryID]
     if (!known) return

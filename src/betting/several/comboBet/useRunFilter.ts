@@ -2,7 +2,7 @@ import { computed, shallowRef } from 'vue'
 import { LottoCategory } from '@/core/constants'
 import type { ComboBetItem } from './comboBet'
 
-/** How long a run may be: just so long, or longer too. */
+/** The lengths of runs to choose from: exactly this long, or also longer. */
 export const lengthMenu = [
   { name: '全部', length: 3, includeGreater: true, arrow: false },
   { name: '连3', length: 3, includeGreater: false, arrow: false },

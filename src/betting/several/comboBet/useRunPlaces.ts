@@ -10,12 +10,12 @@ export interface PlacedRun {
   isOver?: boolean
 }
 
-/** After so long without a touch the player is no longer aiming at a run. */
+/** After this time without a touch the player is no longer aiming at a run. */
 const QUIET = 60_000
-/** A tap that comes sooner was meant for what stood there before. */
+/** A tap that soon after a move was meant for what stood there before. */
 const HASTE = 350
 
-/** Other games may open their next issue only tomorrow. */
+/** Leaves out games whose next issue is yet to open, which may be tomorrow. */
 function isOpenOrDrawn({ issueInfo: { currentIssue, oldIssues } }: ComboBetGameEntry) {
   return !!currentIssue || oldIssues.length > 0
 }

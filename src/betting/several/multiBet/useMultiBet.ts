@@ -118,7 +118,7 @@ export function useMultiBet(routeType: () => string) {
     (loaded) => {
       games.value = loaded
       restoreSelection()
-      // tries again by itself
+      // it tries again by itself
       open(loaded.map(({ gameId }) => gameId)).catch(console.error)
     },
   )
