@@ -10,7 +10,7 @@ import type { BetInput, FollowBetInput } from '@/plays/model/betInput'
 import { costOf } from '@/plays/model/ticket'
 import { namePlaces } from '@/plays/namePlaces'
 import { $dialog, plainText } from '@/ui/dialogs'
-import { isMultiple, type Multiple, readMultiple } from '@/ui/forms/multiple'
+import { isMultiple, type Multiple } from '@/ui/forms/multiple'
 import { withLoading } from '@/ui/loading'
 
 interface FollowStake {
@@ -61,7 +61,7 @@ export function useFollow(bet: FollowedBet) {
   const category = store.state.lottoinfo.data[bet.lotteryGameID]?.LotteryCategoryID
   const hasFixedUnit = isPC28(category)
   const unit = ref(hasFixedUnit ? 1 : lastUnit())
-  const multiple = ref(readMultiple(bet.multiple ?? 1))
+  const multiple = ref<Multiple>(bet.multiple || 1)
   const betAmount = computed(() => costOf({ count, unit: unit.value, multiple: multiple.value }))
 
   /** Resolves to whether the bet was accepted. */

@@ -18,6 +18,7 @@ it.each<[typed: string, value: Multiple, left: string]>([
   ['1,5', Number.NaN, '1,5'],
   ['-5', Number.NaN, '-5'],
   ['1e1', Number.NaN, '1e1'],
+  ['10 5', Number.NaN, '10 5'],
   ['0', Number.NaN, '0'],
   ['  ', '', ''],
 ])('a number typed as "%s" counts as "%s" and is left as "%s"', async (typed, value, left) => {
@@ -46,8 +47,10 @@ it.each<[typed: string, value: Multiple, left: string]>([
 it.each([
   ['trim', ' John Smith ', 'John Smith'],
   ['numeric', '6222 0212 0000 5702', '6222021200005702'],
-  ['numeric', '1,000.50', '1000.50'],
-  ['numeric', '0x100', '0x100'],
+  ['amount', ' １,000.50 ', '1000.50'],
+  ['amount', '1 000', '1000'],
+  ['amount', '10 5', '10 5'],
+  ['amount', '0x100', '0x100'],
 ])(
   'a text that is %s, typed as "%s", counts as "%s" and stays while it is typed',
   async (kind, typed, value) => {

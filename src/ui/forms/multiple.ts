@@ -14,11 +14,10 @@ export function readWhole(typed: string) {
   return /[.。,−–-]|\d\D+\d/.test(text) ? Number.NaN : Number(text.replace(/\D/g, ''))
 }
 
-export function readMultiple(typed: string | number): Multiple {
-  const text = String(typed)
-  const number = readWhole(text)
+export function readMultiple(typed: string): Multiple {
+  const number = readWhole(typed)
   if (isMultiple(number)) return number
-  return text.trim() ? Number.NaN : ''
+  return typed.trim() ? Number.NaN : ''
 }
 
 export function isMultiple(value: unknown) {
