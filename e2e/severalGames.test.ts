@@ -16,13 +16,13 @@ test('a run can be bet on and against until its issue closes', async ({ page, pl
   await page.getByLabel('每注金额').fill('5')
   await expect(foot(page)).toContainText('已选2 注，共10 元')
 
-  await platform.switchPlay(XJSSC, 267, false)
+  const refusal = { Success: false, ErrorMessage: { [XJSSC]: '玩法维护中' } }
+  await platform.disturb('/api/Bet/MultiConfirm', { status: 200, body: refusal })
   await page.getByRole('button', { name: '马上投注' }).tap()
   await expect(dialog(page)).toContainText('新疆时时彩:')
   await dialog(page).getByRole('button').tap()
   await expect(foot(page)).toContainText('已选2 注，共10 元')
 
-  await platform.switchPlay(XJSSC, 267, true)
   const sent = page.waitForRequest('**/api/Bet/MultiConfirm')
   await page.getByRole('button', { name: '马上投注' }).tap()
   expect((await sent).postDataJSON()).toMatchObject([
