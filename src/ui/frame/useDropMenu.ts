@@ -1,11 +1,12 @@
 import { onMounted, onUnmounted, ref, useTemplateRef, watch } from 'vue'
 import { useRoute } from 'vue-router'
+import { usePhoneBack } from './useBack'
 
 const taps = ['touchstart', 'mousedown']
 
 /**
- * The open state of a menu that closes when the player taps outside or leaves the page. The element around the menu
- * and its button needs the ref "dropMenu".
+ * The open state of a menu that closes when the player taps outside, goes back or leaves the page. The element around
+ * the menu and its button needs the ref "dropMenu".
  */
 export function useDropMenu() {
   const route = useRoute()
@@ -23,6 +24,7 @@ export function useDropMenu() {
   }
 
   watch(() => route.path, fold)
+  usePhoneBack(fold, () => showMenu.value)
   onMounted(() => {
     for (const event of taps) document.addEventListener(event, tap, { passive: true })
   })
