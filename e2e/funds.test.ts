@@ -131,8 +131,13 @@ test('an old answer takes no account away, and a cancellation nothing that is ty
   await page.goto('main.html#/Deposit')
   await page.getByRole('button', { name: '支付宝', exact: true }).tap()
   await page.getByLabel('入款人姓名').fill('陈星河')
-  await platform.settleMoney('playerone', false)
-  await page.waitForResponse(/InitDepositData/)
+  // a push before the hub is connected is lost
+  await expect(() =>
+    Promise.all([
+      page.waitForResponse(/InitDepositData/, { timeout: 500 }),
+      platform.settleMoney('playerone', false),
+    ]),
+  ).toPass()
   await expect(page.getByLabel('入款人姓名')).toHaveValue('陈星河')
 
   await page.getByRole('button', { name: '网银', exact: true }).tap()
