@@ -183,11 +183,11 @@ test('the files of the first page, also of one that is restored, are asked for b
 }) => {
   await signIn('playerone')
   await page.route('**/assets/main-*.js', (route) => route.abort())
-  const lastPage = JSON.stringify({ value: '/DrawLobby', expiry: startsAt + 60_000 })
+  const lastPage = JSON.stringify({ value: '/BankCard', expiry: startsAt + 60_000 })
   await page.evaluate((entry) => localStorage.setItem('LAST_VIEWED_PAGE', entry), lastPage)
   for (const [address, script] of [
     ['main.html#/Bet/60?tab=input', 'BetPage'],
-    ['main.html', 'DrawLobby'],
+    ['main.html', 'BankCard'],
   ] as const) {
     await page.goto('files.json')
     const asked = page.waitForRequest(`**/assets/${script}-*.js`)

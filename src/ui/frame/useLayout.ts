@@ -1,4 +1,4 @@
-import { computed, onMounted, onUpdated, shallowRef } from 'vue'
+import { computed, nextTick, onMounted, onUpdated, shallowRef } from 'vue'
 import { useRoute } from 'vue-router'
 import { DeviceInfo } from '@/core/device/deviceInfo'
 
@@ -47,16 +47,15 @@ function layOut() {
 let isScheduled = false
 
 /**
- * Keeps the content clear of the fixed bars. Pages call this after they show or hide a bar; the layout is updated
- * once before the next paint.
+ * Keeps the content clear of the fixed bars. Pages call this after they show or hide a bar. The layout is updated once
+ * after the render, not with the next frame: a busy phone would take taps in between where the content doesn't stay.
  */
-export function resizeContent() {
+export async function resizeContent() {
   if (isScheduled) return
   isScheduled = true
-  requestAnimationFrame(() => {
-    isScheduled = false
-    layOut()
-  })
+  await nextTick()
+  isScheduled = false
+  layOut()
 }
 
 /** Updates the layout whenever a component with bars renders. */

@@ -8,11 +8,13 @@ import { wait } from '@/core/timing/wait'
 import { lottoinfoModule } from '@/lottery/games/lottoinfoModule'
 import { openUserInfo } from '@/testing/userInfo'
 import { $dialog } from '@/ui/dialogs'
+import { shieldContent } from '@/ui/shieldContent'
 import { useComboBet } from './useComboBet'
 import { lengthMenu, useRunFilter } from './useRunFilter'
 
 vi.mock('@/core/server/request', { spy: true })
 vi.mock('@/core/hub')
+vi.mock('@/ui/shieldContent')
 const post = vi.mocked(postForm)
 const warning = vi.spyOn($dialog, 'warning')
 
@@ -106,20 +108,17 @@ it('keeps each run in its place until the page is left alone with nothing picked
   await vi.advanceTimersByTimeAsync(65 * SECOND)
   expect(runs()).toHaveLength(4)
   pick(3)
+  expect(shieldContent).not.toHaveBeenCalled()
   await vi.advanceTimersByTimeAsync(SECOND)
   expect(runs()).toEqual(['60 9', '60 6', '60 3'])
+  expect(shieldContent).toHaveBeenCalledOnce()
 })
 
-it('sorts the runs for another filter, and lets no hasty tap fall on them', async () => {
+it('sorts the runs for another filter', () => {
   push(60, game(60, '602', 60, 3, 4, 9))
   expect(runs()).toEqual(['60 4', '7 3', '60 3', '60 9'])
   page.selectedlength.value = lengthMenu[2]
   expect(runs()).toEqual(['60 9', '60 4'])
-  pick(0)
-  expect(sum()).toEqual([0, 0])
-  await vi.advanceTimersByTimeAsync(SECOND)
-  pick(0)
-  expect(sum()).toEqual([1, 1])
 })
 
 it('says nothing of picks that close while a bet on them is on its way', async () => {

@@ -22,11 +22,11 @@ import { canBet, type PlacedRun, useRunPlaces } from './useRunPlaces'
 /** Follows the runs of all games from issue to issue, and holds what is picked on them. */
 export function useComboBet(isWanted: Ref<(item: ComboBetItem) => boolean>) {
   const games = reactive<ComboBetGames>({})
-  const { runs, renew, hasJustMoved } = useRunPlaces(games, isWanted)
+  const { runs, renew } = useRunPlaces(games, isWanted)
   let picks = 0
 
   function selectNumber(run: PlacedRun, number: ComboBetNumber) {
-    if (!canBet(run) || hasJustMoved()) return
+    if (!canBet(run)) return
     number.selected = !number.selected
     number.selectedOrder = ++picks
   }

@@ -1,5 +1,6 @@
 import { onScopeDispose, type Ref, shallowRef, watch } from 'vue'
 import { sharedTicker } from '@/ui/countdown/ticker'
+import { shieldContent } from '@/ui/shieldContent'
 import type { ComboBetGameEntry, ComboBetGames, ComboBetItem } from './comboBet'
 
 /** A run in its place on the page. */
@@ -12,8 +13,6 @@ export interface PlacedRun {
 
 /** After this time without a touch the player is no longer aiming at a run. */
 const QUIET = 60_000
-/** A tap that soon after a move was meant for what stood there before. */
-const HASTE = 350
 
 /** Leaves out games whose next issue is yet to open, which may be tomorrow. */
 function isOpenOrDrawn({ issueInfo: { currentIssue, oldIssues } }: ComboBetGameEntry) {
@@ -58,7 +57,9 @@ export function useRunPlaces(games: ComboBetGames, isWanted: Ref<(item: ComboBet
 
   function sortWhenQuiet() {
     if (Date.now() < Math.max(touchedAt, sortedAt) + QUIET || window.scrollY > 0) return
-    if (!runs.value.some(({ item }) => item.numbers.some(({ selected }) => selected))) sort()
+    if (runs.value.some(({ item }) => item.numbers.some(({ selected }) => selected))) return
+    sort()
+    shieldContent()
   }
 
   function noteTouch() {
@@ -73,5 +74,5 @@ export function useRunPlaces(games: ComboBetGames, isWanted: Ref<(item: ComboBet
     document.removeEventListener('touchstart', noteTouch)
   })
 
-  return { runs, renew, hasJustMoved: () => Date.now() < sortedAt + HASTE }
+  return { runs, renew }
 }
