@@ -17,8 +17,11 @@ test('the draw lobby shows each game with its countdown and last draw, and follo
   const card = page.getByRole('article').filter({ hasText: '重庆时时彩' })
   await expect(card).toContainText(/下期开奖\s*\d\d:\d\d:\d\d/)
 
-  const { SerialNumber } = await platform.draw(60, '3,4,5,7,9')
-  await expect(card).toContainText(`第${SerialNumber}期`)
+  // a push before the hub is connected is lost
+  await expect(async () => {
+    const { SerialNumber } = await platform.draw(60, '3,4,5,7,9')
+    await expect(card).toContainText(`第${SerialNumber}期`, { timeout: 500 })
+  }).toPass()
   await expect(card.locator('.ball')).toHaveText(['3', '4', '5', '7', '9'])
   await expect(card.locator('dl > div')).toHaveText([
     '总和28/大/双',
