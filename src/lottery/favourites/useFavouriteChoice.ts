@@ -8,6 +8,7 @@ import { tellFailure } from '@/ui/forms/tellFailure'
 import { useLoad } from '@/ui/forms/useLoad'
 import { useLock } from '@/ui/forms/useLock'
 import { useBack } from '@/ui/frame/useBack'
+import { useKeptPlaces } from '@/ui/useKeptPlaces'
 import {
   filterGameMenu,
   type GameMenu,
@@ -62,14 +63,13 @@ export function useFavouriteChoice() {
 
   const resolve = (key: string) => resolveFavourites([key], [games.value], vrGames?.value)
 
+  const places = useKeptPlaces(() => chosen.value)
+  /** Undefined for each gap. */
   const chosenGames = computed(() =>
-    chosen.value.flatMap((key) =>
-      resolve(key).map(({ Name, GameName, Class }) => ({
-        key,
-        name: Name ?? GameName ?? 'VR',
-        itemClass: Class,
-      })),
-    ),
+    places.value.map((key) => {
+      const [game] = key ? resolve(key) : []
+      return key && game && { key, name: game.Name ?? game.GameName ?? 'VR', itemClass: game.Class }
+    }),
   )
 
   const panels = computed(() => {
