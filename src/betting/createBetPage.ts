@@ -148,7 +148,7 @@ function createPage() {
       store.dispatch('BET_INPUT_BETTYPE_SET_CATEGORY', { plays: input, isSameGame })
       store.dispatch('BET_EXCLUDE_BETTYPE_SET_CATEGORY', { plays: exclude, isSameGame })
       store.dispatch('BET_LUZHU_BETTYPE_SET_CATEGORY', { plays: luzhu, isSameGame })
-      if (isSameGame && chosenPlay() !== play) $dialog.warning('当前玩法有更新，请重新选号')
+      if (isSameGame && play && chosenPlay() !== play) $dialog.warning('当前玩法有更新，请重新选号')
       if (!offeredViews.value.includes(currentBettype.value)) showLastKind()
     },
     { flush: 'sync' },

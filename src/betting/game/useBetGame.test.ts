@@ -173,6 +173,14 @@ it('asks for new issues every ten seconds once there are none to come', async ()
   expect(postJSON).toBeCalledTimes(3)
 })
 
+it('opens a game again when its maintenance is over', async () => {
+  offers[2] = { ...offers[2], IsMaintain: true }
+  await game.setGameInfo(2)
+  offers[2] = { ...offers[2], IsMaintain: false }
+  await vi.advanceTimersByTimeAsync(MINUTE)
+  expect(store.state.bet?.isMaintain).toBe(false)
+})
+
 it('follows no game once the page is left, not even one that is loading', async () => {
   const opened = game.setGameInfo(2)
   page.stop()

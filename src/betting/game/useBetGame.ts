@@ -16,6 +16,7 @@ type GamePlays = { [Kind in PlayKind]: OpenPlays<Plays[Kind]> | null } & { gameI
 const none: GamePlays = { gameId: 0, official: null, input: null, exclude: null, luzhu: null }
 
 const ISSUE_POLL = 10_000
+const MAINTENANCE_POLL = 60_000
 
 /** Limits how long the page waits for a game. */
 const limits = { timeout: 20_000 }
@@ -183,7 +184,14 @@ export function useBetGame() {
     if (!bet?.gameId || bet.isMiaoMiao || bet.isMaintain || bet.recentIssues.length) return
     store.dispatch('BET_GET_ISSUE_INFO').catch(console.error)
   }, ISSUE_POLL)
-  onScopeDispose(() => clearInterval(poll))
+  // the hub doesn't tell when maintenance ends
+  const maintenancePoll = setInterval(() => {
+    if (store.state.bet?.isMaintain) refresh()
+  }, MAINTENANCE_POLL)
+  onScopeDispose(() => {
+    clearInterval(poll)
+    clearInterval(maintenancePoll)
+  })
 
   return { plays, setGameInfo }
 }
