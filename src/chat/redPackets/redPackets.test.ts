@@ -10,7 +10,7 @@ import { member, message, openTestChat, room } from '../core/testing'
 import { unannounced } from './announcements'
 import RedPacket from './RedPacket.vue'
 import RedPacketForm from './RedPacketForm.vue'
-import { outcomes } from './shares'
+import { outcomes, recallOutcomes } from './shares'
 import { useRedPacketForm } from './useRedPacketForm'
 
 vi.mock('@/core/server/request', { spy: true })
@@ -224,6 +224,7 @@ it.each([
   record.unmount()
   // as the room shows it after a restart of the app
   outcomes.clear()
+  recallOutcomes()
   const again = mount(RedPacket, props)
   expect(again.element.querySelector('small')?.textContent).toBe(mark)
   again.unmount()

@@ -30,14 +30,12 @@ function storedHour() {
   return Number.parseInt(String(session.get(keys.FINANCIAL_DAY_DELIMITATION)), 10)
 }
 
-const knowsFinancialDay = () => !Number.isNaN(storedHour())
-
 /**
  * Loads the hour at which the platform's business day begins, unless it is known. Await this before using the dates
  * below for anything but display, because they assume 7 until then.
  */
 const loadFinancialDayDelimitation = sharedRequest(async () => {
-  if (knowsFinancialDay()) return
+  if (!Number.isNaN(storedHour())) return
   try {
     const hour = await getJSON<number>('/api/Report/GetFinancialDelimitation', {}, { ownFailure: true })
     session.set(keys.FINANCIAL_DAY_DELIMITATION, hour)
@@ -121,7 +119,6 @@ function dateDifferenceDay(from: ConfigType, to: ConfigType) {
 
 export const DateHelper = {
   dateType,
-  knowsFinancialDay,
   loadFinancialDayDelimitation,
   getFinancialDayDelimitation,
   getFinancialTimeStr,

@@ -36,17 +36,12 @@ export function useDateRange({ withHour = false, types = Object.values(dateType)
     Object.assign(bounds, boundsOf(type))
   }
 
-  /**
-   * Applies the selected quick range again, because the day may have changed since. Returns a promise if the hour at
-   * which days begin has to be loaded first.
-   */
-  function renew() {
+  /** Applies the selected quick range again, because the day may have changed since or the hour at which days begin. */
+  async function renew() {
     pick(active.value)
-    if (DateHelper.knowsFinancialDay()) return undefined
-    return DateHelper.loadFinancialDayDelimitation().then(() => {
-      pick(active.value)
-      return true
-    })
+    await DateHelper.loadFinancialDayDelimitation()
+    pick(active.value)
+    return true
   }
 
   const byHand = (edge: keyof typeof bounds) =>

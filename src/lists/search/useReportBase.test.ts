@@ -154,6 +154,7 @@ test('rows are outdated while the filters say something else, and another search
 
   post.mockReturnValueOnce(new Promise(() => {}))
   list.search()
+  await vi.advanceTimersByTimeAsync(0)
   list.form.State = 3
   post.mockResolvedValueOnce(page(7, 1))
   await list.search()

@@ -156,8 +156,7 @@ export function useReportBase<
     ResetValidateInfo()
     searchLocked.value = true
     // lists with fields of their own have no range
-    const daysToCome = spec.ajaxData ? undefined : range.renew()
-    if (daysToCome && !(await newest(daysToCome))) return true
+    if (!spec.ajaxData && !(await newest(range.renew()))) return true
     spec.beforeSearch?.()
     keepChoice()
     sent.value = searchToSend()

@@ -85,6 +85,7 @@ test('in the bet page every tap on a filter searches, in place of a search for a
     // Vue ignores clicks in the millisecond in which the listener was added
     await vi.advanceTimersByTimeAsync(1)
     won?.click()
+    await vi.advanceTimersByTimeAsync(0)
     expect(searches().map(([, body]) => (body as SentSearch['body']).State)).toEqual(states)
   }
   unmount()

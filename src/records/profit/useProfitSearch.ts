@@ -58,7 +58,7 @@ export function useProfitSearch<Fields extends object, Offers extends object = o
   function begin() {
     searchLocked.value = true
     beforeSearch()
-    return newest(Promise.resolve(range.renew() ?? true))
+    return newest(range.renew())
   }
 
   /** Ignores the reply to a search that is still running. */
