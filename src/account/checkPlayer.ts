@@ -1,6 +1,6 @@
 import { AccountCenterCheckResult } from '@/core/constants'
+import { postJSON } from '@/core/server/request'
 import { resultText } from '@/core/server/resultText'
-import { send } from '@/credentials/accountRequests'
 import type { Messages } from '@/ui/forms/useFormValidation'
 
 interface CheckReply {
@@ -11,7 +11,7 @@ interface CheckReply {
 
 /** Lets the server verify the player's input; `CheckItems` is a sum of `AccountCenterCheckItem`s. */
 export function checkPlayer(CheckItems: number, typed: object) {
-  return send<CheckReply>('/api/AccountCenter/AccountCenterValidation/', { CheckItems, ...typed })
+  return postJSON<CheckReply>('/api/AccountCenter/AccountCenterValidation/', { CheckItems, ...typed })
 }
 
 /** Assigns the error to its field: the fund password or `otherField`. */

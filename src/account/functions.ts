@@ -5,7 +5,7 @@ import type { UserInfoState } from '@/core/store/userinfo'
 type Privilege = Exclude<keyof UserInfoState['privileges'], 'dailyPayPermission'>
 
 /** A function of the account; most are pages. */
-export interface AccountFunction {
+interface AccountFunction {
   /** The path without its leading "/", which also identifies saved shortcuts. */
   href: string
   name: string

@@ -6,14 +6,9 @@ export interface ResultReply {
   resultStr: string
 }
 
-/** Sends a change of the account. */
-export function send<Reply = { state: boolean }>(path: string, body?: unknown) {
-  return postJSON<Reply>(path, body)
-}
-
 /** Sends a change whose reply gives no reason; rejects if the server refuses. */
 export async function save(path: string, body: unknown) {
-  const { state } = await send(path, body)
+  const { state } = await postJSON<{ state: boolean }>(path, body)
   if (!state) throw new FailedRequest(400)
 }
 
