@@ -56,7 +56,6 @@ export interface ComboBetNumber {
 
 /** A run: one outcome of a play that a game has drawn `count` times in a row. */
 export interface ComboBetItem {
-  id: number
   /** Identifies the run as long as it goes on. */
   key: string
   lottoCategoryId: LottoCategory
@@ -77,8 +76,6 @@ export interface ComboBetGameEntry {
 
 export type ComboBetGames = Record<string, ComboBetGameEntry>
 
-let lastId = 0
-
 /** The runs that can be bet on. Only their picks change, so Vue watches nothing else in these long lists. */
 export function buildComboBetItems(records?: RunRecord[] | null, disabledCodes: number[] = []) {
   return (records ?? []).flatMap((record) => {
@@ -89,7 +86,6 @@ export function buildComboBetItems(records?: RunRecord[] | null, disabledCodes: 
       shallowReactive({ value: play.format(value), text, selected: false, selectedOrder: 0 }),
     )
     const item: ComboBetItem = {
-      id: ++lastId,
       key: [record.LotteryGameId, record.BetTypeCode, numbers[0]?.value, award.name].join(' '),
       lottoCategoryId: record.LottoCategoryId,
       lotteryGameId: record.LotteryGameId,

@@ -1,4 +1,5 @@
 import { onScopeDispose, type Ref, shallowRef, watch } from 'vue'
+import { sorted } from '@/core/values/lists'
 import { sharedTicker } from '@/ui/countdown/ticker'
 import { shieldContent } from '@/ui/shieldContent'
 import type { ComboBetGameEntry, ComboBetGames, ComboBetItem } from './comboBet'
@@ -40,12 +41,13 @@ export function useRunPlaces(games: ComboBetGames, isWanted: Ref<(item: ComboBet
     )
     const placed = runs.value.map((run) => running.get(run.item.key) ?? { ...run, isOver: true })
     for (const { item } of placed) running.delete(item.key)
-    const others = [...running.values()]
-      .filter(({ game, item }) => isOpenOrDrawn(game) && isWanted.value(item))
-      .sort(
-        ({ item: a }, { item: b }) => b.count - a.count || a.lotteryGameId - b.lotteryGameId || a.id - b.id,
-      )
-    runs.value = [...placed, ...others]
+    const others = [...running.values()].filter(
+      ({ game, item }) => isOpenOrDrawn(game) && isWanted.value(item),
+    )
+    runs.value = [
+      ...placed,
+      ...sorted(others, ({ item: a }, { item: b }) => b.count - a.count || a.lotteryGameId - b.lotteryGameId),
+    ]
   }
 
   function sort() {
