@@ -40,7 +40,10 @@ export async function passes(checks: readonly Check[]) {
   return true
 }
 
-/** Tells the player what tickets lack before they can be bet or put into the cart; `missing` says why there are none. */
+/**
+ * Tells the player what tickets lack before they can be bet or put into the cart. `missing` is the message if there
+ * are none.
+ */
 export function warnIfIncomplete(tickets: readonly LotteryTicket[], missing?: string) {
   const fault = !tickets.length
     ? missing || '请选择号码'

@@ -1,8 +1,8 @@
 import { shallowRef, watch } from 'vue'
 
 /**
- * The places of chosen items, by their keys. Removing an item leaves a gap (undefined), which the next one fills, so that the other
- * items don't move under the finger.
+ * Arranges chosen items so that none moves under the finger when another is removed: that one leaves a gap (undefined),
+ * which the next one fills.
  */
 export function useKeptPlaces(chosen: () => readonly string[]) {
   const places = shallowRef<readonly (string | undefined)[]>([])

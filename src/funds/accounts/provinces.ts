@@ -1,6 +1,6 @@
 /**
- * The provinces and their cities, or their districts for cities directly under the state. Some districts no longer exist,
- * but bank branches still use their names.
+ * The provinces and their cities, or their districts for cities directly under the state. Some districts no longer
+ * exist, but bank branches still use their names.
  */
 const cities = {
   北京: '东城 西城 崇文 宣武 朝阳 丰台 石景山 海淀 门头沟 房山 通州 顺义 昌平 大兴 怀柔 平谷 密云 延庆',

@@ -36,7 +36,7 @@ export function useDateRange({ withHour = false, types = Object.values(dateType)
     Object.assign(bounds, boundsOf(type))
   }
 
-  /** Applies the selected quick range again, because the day may have changed since or the hour at which days begin. */
+  /** Applies the selected quick range again. The day may have changed since, or the hour at which days begin. */
   async function renew() {
     pick(active.value)
     await DateHelper.loadFinancialDayDelimitation()

@@ -1,13 +1,13 @@
 import { plainNumber } from './plainNumber'
 
-/** A positive whole number; nothing while its field is empty, and NaN while something else stands there. */
+/** A positive whole number. Empty if its field is, and NaN if the field holds anything else. */
 export type Multiple = number | ''
 
 export const mostMultiple = 999_999_999
 
 /**
- * The whole number in a text, 0 if it has no digits. A point, a comma, a minus sign or anything between two digits makes
- * it something else (NaN); other signs around it are left out.
+ * Reads the whole number in a text: 0 if there are no digits, and NaN if a point, a comma, a minus sign or anything
+ * between two digits makes it another number. Other signs are ignored.
  */
 export function readWhole(typed: string) {
   const text = plainNumber(typed)

@@ -1,9 +1,9 @@
-/** A text with plain digits for full-width ones, and without the blanks that people put between groups of them. */
+/** Replaces full-width digits, and removes the blanks that people put between groups of digits. */
 export const plainCode = (text: string) => text.normalize('NFKC').replace(/\s/g, '')
 
 /**
- * An amount as a program writes it, from a text as people write or paste it: with full-width digits, outer blanks and
- * separated thousands. Whatever else the text holds stays, for the checks to find: `10 5` may be meant as 10.5.
+ * Replaces full-width digits in an amount, and removes outer blanks and the separators of thousands. Anything else is
+ * left for the checks to refuse: `10 5` may be meant as 10.5.
  */
 export function plainNumber(text: string) {
   const plain = text.normalize('NFKC').trim()

@@ -3,14 +3,14 @@ import { computed, type Ref, shallowRef } from 'vue'
 const write = (value: unknown) => (Number.isNaN(value) ? '' : String(value))
 
 /**
- * The text in a field beside the value that is read from it. What a person types there is never rewritten under his
- * fingers, and his caret never jumps; `leave` tidies the text, unless it holds no value (NaN).
+ * Keeps the text of a field apart from the value that is read from it, so that neither the text nor the caret changes
+ * while somebody types. `leave` tidies the text, unless it can't be read (NaN).
  */
 export function useTyped<Value>(value: Ref<Value>, read: (text: string) => Value) {
   const typed = shallowRef(write(value.value))
 
   const text = computed({
-    // a value that came from elsewhere takes the place of what was typed
+    // a value that was set elsewhere replaces the typed text
     get: () => (Object.is(read(typed.value), value.value) ? typed.value : write(value.value)),
     set(text) {
       typed.value = text
