@@ -162,6 +162,14 @@ it('keeps the plays after a break of the connection unless the server has change
   expect(game.plays.value).not.toBe(before)
 })
 
+it('reloads the game again if that fails after a break of the connection', async () => {
+  vi.mocked(postJSON).mockRejectedValueOnce(new Error('down'))
+  issues = { ...issues, CurrentIssue: issue(1002, 0), RecentIssues: [issue(1003, 1)] }
+  await hub().reconnected?.()
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect(store.state.bet?.currentIssue?.serialNumber).toBe('1002')
+})
+
 it('asks for new issues every ten seconds once there are none to come', async () => {
   issues = { DateTimeNow: 0, CurrentIssue: issue(1001, 0) }
   await game.setGameInfo(2)

@@ -15,7 +15,7 @@ type GamePlays = { [Kind in PlayKind]: OpenPlays<Plays[Kind]> | null } & { gameI
 
 const none: GamePlays = { gameId: 0, official: null, input: null, exclude: null, luzhu: null }
 
-const ISSUE_POLL = 10_000
+const POLL = 10_000
 const MAINTENANCE_POLL = 60_000
 
 /** Limits how long the page waits for a game. */
@@ -92,6 +92,8 @@ export function useBetGame() {
   let opening = 0
   let early: WinningNumberPush[] = []
   let terms = ''
+  /** When to reload the game although the hub is connected. */
+  let reloadAt = Number.POSITIVE_INFINITY
   /** The games whose hub groups the client has joined. */
   let followed: number[] = []
 
@@ -109,6 +111,8 @@ export function useBetGame() {
   function show(game: OpenedGame) {
     const { gameId, gameInfo, issueInfo, userGameInfo } = game
     terms = termsOf(game)
+    // the hub doesn't tell when maintenance ends
+    reloadAt = gameInfo.IsMaintain ? Date.now() + MAINTENANCE_POLL : Number.POSITIVE_INFINITY
     store.commit('BET_UPDATE_GAME_INFO', { gameId, gameInfo })
     store.commit('BET_UPDATE_ISSUE_INFO', { issueInfo })
     store.commit('BET_UPDATE_ISSUE_INTERVAL')
@@ -156,6 +160,7 @@ export function useBetGame() {
       if (itsPlays) plays.value = itsPlays
     } catch (error) {
       console.error(error)
+      reloadAt = Date.now()
     }
   }
 
@@ -178,20 +183,15 @@ export function useBetGame() {
     reconnected: refresh,
   })
 
-  // the server adds issues some time after a game has run out of them
   const poll = setInterval(() => {
     const bet = store.state.bet
-    if (!bet?.gameId || bet.isMiaoMiao || bet.isMaintain || bet.recentIssues.length) return
-    store.dispatch('BET_GET_ISSUE_INFO').catch(console.error)
-  }, ISSUE_POLL)
-  // the hub doesn't tell when maintenance ends
-  const maintenancePoll = setInterval(() => {
-    if (store.state.bet?.isMaintain) refresh()
-  }, MAINTENANCE_POLL)
-  onScopeDispose(() => {
-    clearInterval(poll)
-    clearInterval(maintenancePoll)
-  })
+    if (Date.now() >= reloadAt) refresh()
+    // the server adds issues some time after a game has run out of them
+    else if (bet?.gameId && !bet.isMiaoMiao && !bet.isMaintain && !bet.recentIssues.length) {
+      store.dispatch('BET_GET_ISSUE_INFO').catch(console.error)
+    }
+  }, POLL)
+  onScopeDispose(() => clearInterval(poll))
 
   return { plays, setGameInfo }
 }
