@@ -83,7 +83,8 @@ test('a long list goes on by itself and keeps its place behind a record', async 
   const rows = page.getByRole('button', { name: /未中奖|已中奖/ }).filter({ hasText: '元' })
   await expect(rows.nth(30)).toBeAttached()
   await expect(async () => {
-    await page.evaluate(() => window.scrollTo(0, 5600))
+    // the page hears of a scroll only if it moves
+    for (const place of [5500, 5600]) await page.evaluate((top) => window.scrollTo(0, top), place)
     expect(await rows.count()).toBeGreaterThan(100)
   }).toPass()
 
