@@ -33,6 +33,18 @@ test('a player bets what the filters leave, at all positions of the play', async
   await expect(page.locator('main [aria-pressed=true]')).toHaveCount(0)
 })
 
+test('an amount that is too little for the numbers is told the least, and bets nothing', async ({ page }) => {
+  await openFilter(page, SSC, '五星', '直选玩法', '直选单式')
+  await page.getByRole('button', { name: '生成号码' }).click()
+  await page.getByLabel('投注金额').pressSequentially('50')
+  for (const name of ['添加 注单', '追号', '马上投注']) {
+    await page.getByRole('button', { name }).click()
+    await expect(page.getByRole('dialog')).toContainText('投注金额最少100元')
+    await page.getByRole('dialog').getByRole('button').click()
+  }
+  await expect(page.getByRole('button', { name: '一键投注' })).toContainText('共0元')
+})
+
 test('100,000 numbers are quickly fewer, and go into the cart', async ({ page }) => {
   await openFilter(page, SSC, '五星', '直选玩法', '直选单式')
   await page.getByRole('button', { name: '生成号码' }).click()

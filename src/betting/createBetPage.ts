@@ -2,6 +2,7 @@ import { type Component, computed, provide, shallowRef, watch } from 'vue'
 import { AppStorage } from '@/core/device/storage'
 import { latest } from '@/core/server/request'
 import { store, useStoreModule } from '@/core/store'
+import { amountFault } from '@/placing/stake/amount'
 import { isPC28 } from '@/plays/loadPlaySet'
 import { $dialog } from '@/ui/dialogs'
 import type { Multiple } from '@/ui/forms/multiple'
@@ -110,9 +111,18 @@ function createPage() {
     if (!panels.value) await setView('regular')
   }
 
+  /** Tells if the typed amount is too small for the picks. */
+  function warnIfTooLittle() {
+    const fault = amountFault(betExpectedAmount.value, zone.value?.count ?? 0)
+    if (fault) $dialog.warning(fault)
+    return !!fault
+  }
+
   /** Adds the picks to the cart and opens the chase of it. */
   async function openSchedule(from: ScheduleOrigin) {
-    if (from !== 'cart' && zone.value?.count && !(await addToCart(zone.value))) return
+    if (from !== 'cart' && zone.value?.count) {
+      if (warnIfTooLittle() || !(await addToCart(zone.value))) return
+    }
     if (!store.getters.BET_CART_TOTAL_COUNT) return void $dialog.warning('请先添加号码再追号')
     triggerScheduleFrom = from
     await openLayer('schedule')
@@ -170,6 +180,7 @@ function createPage() {
     currentKind,
     setView,
     clearAll,
+    warnIfTooLittle,
     openSchedule,
     closeSchedule,
     openGame,

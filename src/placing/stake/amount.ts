@@ -1,5 +1,5 @@
 import { fromMilli, toMilli } from '@/core/values/money'
-import { mostMultiple } from '@/ui/forms/multiple'
+import { type Multiple, mostMultiple } from '@/ui/forms/multiple'
 import { units } from './units'
 
 const unitsInMilli = units.map(({ value }) => toMilli(value)).reverse()
@@ -9,8 +9,10 @@ function stepOf(milli: number) {
   return [1000, 100, 10].find((step) => milli % step === 0) ?? 1
 }
 
-/** What `count` bets cost at the smallest unit. */
-export const leastAmount = (count: number) => fromMilli(count)
+/** The message if an amount doesn't cover `count` bets even at the smallest unit. */
+export function amountFault(amount: Multiple, count: number) {
+  return amount && toMilli(amount) < count ? `投注金额最少${fromMilli(count)}元` : ''
+}
 
 /**
  * The unit and multiple at which `count` bets cost an amount, or as little less as possible. The multiple is NaN for
