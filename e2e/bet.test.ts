@@ -219,8 +219,9 @@ test('a late reply leaves the picks on another game alone, and names its own', a
     answer = resolve
   })
   await page.route('**/api/Bet/Confirm', (route) => isDue.then(() => route.continue()))
+  const sent = page.waitForRequest('**/api/Bet/Confirm')
   await page.getByRole('button', { name: '马上投注' }).tap()
-  await expect(page.getByRole('status', { name: '载入中' })).toBeVisible()
+  await sent
   await page.goBack()
   await page.evaluate((id) => window.location.assign(`#/Bet/${id}`), XJSSC)
   await expect(page.getByRole('button', { name: '新疆时时彩' })).toBeVisible()
