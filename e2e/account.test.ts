@@ -297,6 +297,7 @@ test('WeChat is bound by who knows the account, and unbound again', async ({ pag
   await page.getByLabel('银行卡姓名').fill('陈星河')
   await button(page, '确定').click()
   await expect(page.getByText('未绑定')).toBeVisible()
+  await expect(page.getByRole('img', { name: '二维码' })).toBeVisible()
   await platform.changeAccount('playerone', { hasWeChat: true })
   await button(page, '点击刷新二维码').click()
   await expect(page.getByText('已绑定')).toBeVisible()

@@ -1,9 +1,10 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './client'
+import { tapWhenIdle } from './places'
 
 test.beforeEach(async ({ signIn }) => signIn('agentone'))
 
-const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).tap()
+const tap = (page: Page, name: string) => tapWhenIdle(page.getByRole('button', { name, exact: true }))
 
 /** Opens the row of a player. */
 const openRow = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`^${name}`) }).tap()

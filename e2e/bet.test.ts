@@ -21,7 +21,7 @@ async function choosePlay(page: Page, group: string, name: string) {
   await page.getByRole('button', { name: '添加玩法' }).tap()
   const edit = page.getByRole('button', { name: '编辑' })
   const done = page.getByRole('button', { name: '完成' })
-  await expect(edit.or(done)).toBeVisible()
+  await expect(edit.or(done)).toBeEnabled()
   if (await edit.isVisible()) await edit.tap()
   await page.getByRole('navigation').getByRole('button', { name: group, exact: true }).tap()
   await page.locator('main section').getByRole('button', { name, exact: true }).tap()

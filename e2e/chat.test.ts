@@ -82,7 +82,7 @@ test.describe('an agent', () => {
     await page.getByLabel('上传图片').setInputFiles(picture)
     const shown = messages(page).last().getByRole('img', { name: '图片' })
     await expect(shown).toBeInViewport()
-    expect(await shown.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0)
+    await expect(shown).not.toHaveJSProperty('naturalWidth', 0)
   })
 })
 

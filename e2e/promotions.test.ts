@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { CashFlowType } from '../src/core/constants'
 import { expect, test } from './client'
-import { dialog, section } from './places'
+import { dialog, section, tapWhenIdle } from './places'
 
 test('the lobby leads to the promotions that are on, and says which are not', async ({
   page,
@@ -145,7 +145,7 @@ test('a coupon is looked up, redeemed, and used up', async ({ page, signIn }) =>
   const code = page.getByLabel('优惠码')
   const query = page.getByRole('button', { name: '点击查看对应优惠金额' })
   const redeem = page.getByRole('button', { name: '立即兑换' })
-  await redeem.click()
+  await tapWhenIdle(redeem)
   await expectToTell(page, '请先查看对应优惠金额。')
   await code.fill('A&B=1#2')
   await query.click()
@@ -153,12 +153,12 @@ test('a coupon is looked up, redeemed, and used up', async ({ page, signIn }) =>
   await code.fill('XINGLAN88 ')
   await query.click()
   await expect(page.getByLabel('金额')).toHaveValue('88')
-  await redeem.click()
+  await tapWhenIdle(redeem)
   await expectToTell(page, '恭喜您兑换成功！')
-  await redeem.click()
+  await tapWhenIdle(redeem)
   await expectToTell(page, '优惠码已经使用')
   await code.fill('BET500')
-  await redeem.click()
+  await tapWhenIdle(redeem)
   await expectToTell(page, '目前差500投注量才可以领取此优惠码')
   await expectBalance(page, '1088')
 })

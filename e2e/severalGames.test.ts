@@ -1,5 +1,5 @@
 import { expect, test } from './client'
-import { dialog, foot } from './places'
+import { dialog, foot, tapWhenIdle } from './places'
 
 const XJSSC = 1
 const CAKENO = 32
@@ -24,7 +24,7 @@ test('a run can be bet on and against until its issue closes', async ({ page, pl
   await expect(foot(page)).toContainText('已选2 注，共10 元')
 
   const sent = page.waitForRequest('**/api/Bet/MultiConfirm')
-  await page.getByRole('button', { name: '马上投注' }).tap()
+  await tapWhenIdle(page.getByRole('button', { name: '马上投注' }))
   expect((await sent).postDataJSON()).toMatchObject([
     {
       LotteryGameID: XJSSC,

@@ -80,9 +80,9 @@ export function useDividendRecords(kind: ContractKind) {
   })
 
   function pay(record: DividendRecord) {
-    if (isLocked.value) return
+    if (isLocked.value) return undefined
     paid = record
-    submit()
+    return submit()
   }
 
   return {

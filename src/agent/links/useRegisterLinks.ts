@@ -56,9 +56,8 @@ export function useRegisterLinks() {
       if (!(await change(path`/api/RegisterLink/Switch/${RegisterCode}`))) {
         return $dialog.warning('变更推广链结状态失败，请重新尝试!!')
       }
-      patch(RegisterCode, { IsDisabled: !IsDisabled })
-      // the browser may have sent the request twice, which changes nothing in the end
-      await refresh()
+      // not simply turned round: if the browser has sent the request twice, nothing has changed in the end
+      if (!(await refresh())) patch(RegisterCode, { IsDisabled: !IsDisabled })
     })
 
   const deleteLink = ({ RegisterCode }: RegisterLink) =>

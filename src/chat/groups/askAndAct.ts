@@ -1,4 +1,5 @@
 import { $dialog } from '@/ui/dialogs'
+import { withLoading } from '@/ui/loading'
 
 interface Step {
   title: string
@@ -12,7 +13,7 @@ interface Step {
 /** Changes a group once the player has confirmed it. Resolves to whether that worked, or undefined if he declined. */
 export async function askAndAct({ title, question, act, failText }: Step) {
   if (!(await $dialog.confirm(question, { title })).state) return undefined
-  const reason = await act()
+  const reason = await withLoading(act())
   if (reason) $dialog.warning(`${failText}，${reason}`)
   return !reason
 }

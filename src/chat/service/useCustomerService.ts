@@ -3,6 +3,7 @@ import { useRouter } from 'vue-router'
 import { postJSON } from '@/core/server/request'
 import { store } from '@/core/store'
 import { useLock } from '@/ui/forms/useLock'
+import { withLoading } from '@/ui/loading'
 import { openOutside } from '@/ui/openOutside'
 
 /** Undefined until the server has answered. */
@@ -27,7 +28,7 @@ export function useCustomerService(talk?: (loginId: string) => unknown) {
     const [path, request] = LoginId
       ? ['/api/Chat/GetExternalLinkUnlogin', { LoginId }]
       : ['/api/Chat/GetExternalLink', {}]
-    const { Url } = await postJSON<{ Url?: string | null }>(path, request)
+    const { Url } = await withLoading(postJSON<{ Url?: string | null }>(path, request))
     if (Url) await openOutside(Url, '在线客服')
     else router.push('/ErrorMsg')
   }

@@ -59,11 +59,14 @@ test('the hour is asked for until the server tells it, and is 7 so long', async 
   await DateHelper.loadFinancialDayDelimitation()
   expect(DateHelper.getFinancialTimeStr()).toBe('07:00')
 
+  // whoever joins a request that then fails still gets the hour
+  fetch.mockImplementationOnce(async () => new Response('', { status: 500 }))
   fetch.mockImplementation(async () => new Response('3'))
   await DateHelper.loadFinancialDayDelimitation()
-  await DateHelper.loadFinancialDayDelimitation()
   expect(DateHelper.getFinancialTimeStr()).toBe('03:00')
-  expect(fetch).toBeCalledTimes(2)
+  fetch.mockClear()
+  await DateHelper.loadFinancialDayDelimitation()
+  expect(fetch).not.toBeCalled()
 })
 
 test('a day that begins at midnight is no missing hour', () => {

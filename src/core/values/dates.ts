@@ -30,12 +30,9 @@ function storedHour() {
   return Number.parseInt(String(session.get(keys.FINANCIAL_DAY_DELIMITATION)), 10)
 }
 
-/**
- * Loads the hour at which the platform's business day begins, unless it is known. Await this before using the dates
- * below for anything but display, because they assume 7 until then.
- */
-const loadFinancialDayDelimitation = sharedRequest(async () => {
-  if (!Number.isNaN(storedHour())) return
+const isHourKnown = () => !Number.isNaN(storedHour())
+
+const askHour = sharedRequest(async () => {
   try {
     const hour = await getJSON<number>('/api/Report/GetFinancialDelimitation', {}, { ownFailure: true })
     session.set(keys.FINANCIAL_DAY_DELIMITATION, hour)
@@ -43,6 +40,16 @@ const loadFinancialDayDelimitation = sharedRequest(async () => {
     console.error(error)
   }
 })
+
+/**
+ * Loads the hour at which the platform's business day begins, unless it is known. Await this before using the dates
+ * below for anything but display, because they assume 7 until then.
+ */
+async function loadFinancialDayDelimitation() {
+  if (!isHourKnown()) await askHour()
+  // that may have been the end of an older request, from a moment when the server didn't answer
+  if (!isHourKnown()) await askHour()
+}
 
 function getFinancialDayDelimitation() {
   const hour = storedHour()

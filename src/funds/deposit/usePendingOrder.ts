@@ -7,7 +7,7 @@ import { fixFloatingNumber, fromMilli, toMilli } from '@/core/values/money'
 import { $dialog } from '@/ui/dialogs'
 import { tellFailure } from '@/ui/forms/tellFailure'
 import { useChange } from '@/ui/forms/useChange'
-import { onThisPage } from '@/ui/loading'
+import { onThisPage, withLoading } from '@/ui/loading'
 import type { DepositInitReply, DepositTransferInfo, ThirdPartyDepositResult } from './depositData'
 import { readBankCardInfo, useHandOff } from './handOff'
 
@@ -123,10 +123,12 @@ export function usePendingOrder(load: () => Promise<unknown>) {
       const path = order.value.ThirdPartyDepositResponse
         ? '/api/ThirdPartyPaymentDepositRequest/Cancel'
         : '/api/DepositRequest/Cancel'
-      const { state } = await postJSON<{ state: DepositExaminationValidationResult }>(
-        path,
-        { id: idOf(order.value) },
-        { mustFinish: true },
+      const { state } = await withLoading(
+        postJSON<{ state: DepositExaminationValidationResult }>(
+          path,
+          { id: idOf(order.value) },
+          { mustFinish: true },
+        ),
       )
       if (state === SUCCESS) order.value = {}
       await $dialog.warning(cancelled[state] ?? NOT_CANCELLED)
