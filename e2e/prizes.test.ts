@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './client'
-import { dialog, section } from './places'
+import { dialog, section, tapWhenIdle } from './places'
 
 test('a player turns the wheel, wins money and a thing, and says where to send it', async ({
   page,
@@ -165,7 +165,7 @@ test('a red packet whose answer is lost is paid for and taken', async ({ page, p
   const [stake, won] = await platform.booked('playerone')
   expect(stake).toBe(-100)
   await expect(section(page, '我的抢红包纪录')).toContainText(`${won}`)
-  await take.click()
+  await tapWhenIdle(take)
   await expect(dialog(page)).toContainText('已参加过!')
 })
 
