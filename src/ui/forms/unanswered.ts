@@ -3,14 +3,18 @@ import { $dialog } from '../dialogs'
 
 const { session, keys } = AppStorage
 
-/** Longer than any request can take. */
+/** How long the message is kept: about as long as a request can take. */
 const MINUTE = 60_000
 
+/** Whether the stored message is from this page, not from before a reload. */
 let isOwn = false
+/** The requests of this page that are still unanswered. */
+let waiting = 0
 
 /** Remembers that money is on its way, with the message for the player if the page is reloaded before the answer. */
 export function markSent(text: string) {
   isOwn = true
+  waiting++
   session.set(keys.UNANSWERED, text, Date.now() + MINUTE)
 }
 
@@ -25,7 +29,8 @@ function leave() {
 for (const event of ['beforeunload', 'pagehide']) window.addEventListener(event, leave)
 
 export function markAnswered() {
-  if (isLeaving) return
+  waiting--
+  if (waiting || isLeaving) return
   isOwn = false
   session.remove(keys.UNANSWERED)
 }

@@ -50,7 +50,7 @@ function open() {
   return Object.assign(page, { leave: unmount })
 }
 
-test('money goes once, however often the button is tapped while the page is brought up to date', async () => {
+test('repeated taps send the money only once', async () => {
   const page = open()
   let isLoaded = () => {}
   done.mockReturnValue(
@@ -76,7 +76,7 @@ test.each([
   ['a failing server', new FailedRequest(500)],
   ['no content', null],
   ['an answer that holds nothing', {}],
-])('after %s nobody is told that it failed, and nothing is left to send again', async (_, answer) => {
+])('after %s the outcome is unknown, and the form is emptied', async (_, answer) => {
   const page = open()
   if (answer instanceof Error) send.mockRejectedValue(answer)
   else send.mockResolvedValue(answer)
@@ -95,7 +95,7 @@ test.each([
   ['a refused field', refused({ Amount: ['金额太小'] }), undefined, { Amount: '金额太小' }],
   ['one that the form has not', refused({ Bank: ['银行维护中'] }), '银行维护中', { Bank: '银行维护中' }],
   ['a refusal without a body', new FailedRequest(404), '提交失败', {}],
-])('after %s the form can be mended', async (_, answer, told, errors) => {
+])('after %s the form shows the reason and keeps its input', async (_, answer, told, errors) => {
   const page = open()
   if (answer instanceof Error) send.mockRejectedValue(answer)
   else send.mockResolvedValue(answer)
@@ -130,14 +130,14 @@ test.each([
   ['is refused', { Success: false, Reason: '余额不足' }, [800, 800], '余额不足'],
   ['is taken twice', { Success: true }, [1000, 800], '扣款多于提交的金额，原因未知，请先查看帐变记录'],
   ['is taken once', { Success: true }, [1000, 900], undefined],
-])('what %s is held against the balance', async (_, answer, amounts, told) => {
+])('a payment that %s is compared with the balance', async (_, answer, amounts, told) => {
   balances(...amounts)
   send.mockResolvedValue(answer)
   await open().submit()
   expect(warning.mock.lastCall?.[0]).toBe(told)
 })
 
-test('a refusal stays one when other money moves while it is read', async () => {
+test('a refusal is not doubted when other money moves while the player reads it', async () => {
   balances(800, 800, 700)
   send.mockResolvedValue({ Success: false, Reason: '余额不足' })
   warning.mockImplementationOnce(async () => {
@@ -148,7 +148,7 @@ test('a refusal stays one when other money moves while it is read', async () => 
   expect(warning.mock.calls).toEqual([['余额不足']])
 })
 
-test('nothing is sent again before the page shows what the server has', async () => {
+test('nothing is sent again until the current data has loaded', async () => {
   const page = open()
   send.mockRejectedValueOnce(new FailedRequest(0))
   reload.mockResolvedValueOnce(false).mockResolvedValueOnce(false)
@@ -163,7 +163,7 @@ test('nothing is sent again before the page shows what the server has', async ()
   expect(send).toBeCalledTimes(2)
 })
 
-test('a page that is loaded anew knows that money is on its way', async () => {
+test('a reloaded page knows that money is on its way', async () => {
   AppStorage.session.set('UNANSWERED', '结果未知', Date.now() + 60_000)
   tellUnanswered()
   expect(warning).toBeCalledWith('结果未知', { autoHideLength: -1 })
@@ -177,11 +177,26 @@ test('a page that is loaded anew knows that money is on its way', async () => {
   vi.useRealTimers()
 })
 
+test('money that is still on its way is remembered after another payment is answered', async () => {
+  let answer = (_: object) => {}
+  send.mockReturnValueOnce(
+    new Promise((resolve) => {
+      answer = resolve
+    }),
+  )
+  const slow = open().submit()
+  await open().submit()
+  expect(AppStorage.session.get('UNANSWERED')).toBe('结果未知，请先查看帐变记录')
+  answer({ Success: true })
+  await slow
+  expect(AppStorage.session.get('UNANSWERED')).toBeNull()
+})
+
 test.each([
   ['a reason', refused({ Amount: ['余额不足'] }), '张三:余额不足'],
   ['no reason', new FailedRequest(404), '张三:提交失败'],
 ])(
-  'who leaves before a refusal with %s is told it, and sends nothing more until then',
+  'a refusal with %s is told after the player has left the page, and blocks new payments until then',
   async (_, failure, told) => {
     const left = open()
     let refuse = (_: unknown) => {}
