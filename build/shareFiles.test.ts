@@ -38,7 +38,7 @@ test('pages load small pieces together and large ones only where they need them'
   expect(filesOf('Page4')).toEqual(['Page4', 'field captcha', 'header rows', 'qrCode'])
 })
 
-test('no file is made of what needs another file and what that one needs', () => {
+test('modules are not joined into files that would need each other', () => {
   const filesOf = share({
     above: { on: ['Page1', 'Page2'], imports: ['between'] },
     between: { on: [], imports: ['below'], file: 'known' },

@@ -24,7 +24,7 @@ const plan = {
 }
 const balance = async (send: typeof agent) => send('/api/Wallet/GetWalletAmount', {})
 
-it('who follows a plan bets all of it, and pays its agent a part of what he wins', async () => {
+it('following a plan bets on all its plays, and pays the agent a share of the prize', async () => {
   expect(await agent('/api/ZQBetPlan/Submit', plan)).toBe(true)
   expect(await agent('/api/BetPlan/Create', { ...plan, Count: 2 })).toMatchObject({ Success: false })
   expect(await agent('/api/BetPlan/Create', plan)).toMatchObject({ Success: true })
@@ -65,7 +65,7 @@ it('the ready rooms have a plan at any time', async () => {
   }
 })
 
-it('the king has bets to follow on every open issue', async () => {
+it('the leader of the contest always has open bets to follow', async () => {
   const { Bets } = await player('/api/LionKingContest/Bets')
   expect(Bets).toHaveLength(3)
   const detail = await player(`/api/LionKingContest/Detail/${Bets[0].BetID}`, {})

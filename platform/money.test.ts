@@ -14,7 +14,7 @@ const everything = { ...longAgo, Start: 0, Length: 10_000 }
 beforeEach(() => platform.control.reset())
 
 describe('a wallet', () => {
-  it('changes with a line of the cash flow, which the records and reports show', async () => {
+  it('shows every change in the records and reports', async () => {
     const { control } = platform
     const send = await signInTo(platform, 'playerone')
     const report = async () =>

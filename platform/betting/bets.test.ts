@@ -32,7 +32,7 @@ const fiveStar = { BetTypeCode: 1, Number: '1,2,3,4,5', Position: '1,2,3,4,5' }
 const typed = (number: string) => ({ BetTypeCode: 2, Number: number, Position: '1,2,3,4,5' })
 
 describe('a bet', () => {
-  it('costs what its own numbers make', async () => {
+  it('costs the stake for every bet that its numbers make', async () => {
     const digits = { BetTypeCode: 21, Number: '123,,,45,', Unit: 0.001, Multiple: 3 }
     const reply = await send('/api/Bet/Confirm', await order([fiveStar, digits]))
     expect(reply).toMatchObject({ Success: true, WalletAmount: 997.985 })
@@ -42,7 +42,7 @@ describe('a bet', () => {
     ])
   })
 
-  it('brings 100,000 numbers, plain or compressed', async () => {
+  it('can hold 100,000 numbers, plain or compressed', async () => {
     const numbers = Array.from({ length: 100_000 }, (_, i) => `${i}`.padStart(5, '0')).join(',')
     const compressed = { ...typed(Buffer.from(compress(numbers, 1)).toString('base64')), IsCompressed: true }
     const crc = { CompressedNumberCrc: crc16(numbers).toString(16) }

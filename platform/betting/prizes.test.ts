@@ -26,7 +26,7 @@ function win(gameId: number, code: number, number: string, position: string, res
   return prizeOf({ code, name: '', number, position, count, ...testStake, multiple }, game, result, offers)
 }
 
-it('pays nine tenths back over all draws', async () => {
+it('every play pays back 90% over all possible draws', async () => {
   const game = gameOf(7)
   const set = await loadPlaySet('official', LottoCategory.FuCai3D, offers.betTypeInfos(game))
   if (!set) throw new Error('no plays')

@@ -26,7 +26,7 @@ for (const { kit, selectors } of kits) {
   }
 }
 
-it('a kit changes only its own pieces: once loaded, it stays for all pages', () => {
+it('a kit styles only its own classes, because it stays loaded on all later pages', () => {
   expect(homes.size).toBeGreaterThan(150)
   const strangers = kits.flatMap(({ kit, selectors }) =>
     selectors
@@ -36,7 +36,7 @@ it('a kit changes only its own pieces: once loaded, it stays for all pages', () 
   expect(strangers).toEqual([])
 })
 
-it('whoever uses a class of a kit imports that kit, or it looks as the pages before have left it', () => {
+it('every file imports the kits whose classes it uses', () => {
   const sources = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter(
     (file) => /\.(vue|ts)$/.test(file) && !file.endsWith('.test.ts'),
   )

@@ -34,7 +34,7 @@ beforeEach(() => {
   return () => void vi.useRealTimers()
 })
 
-test('a list is drawn some screens ahead of what is seen, step by step', async () => {
+test('a list is rendered step by step, a few screens ahead', async () => {
   const items = ref(numbers(500))
   const list = show(() => items.value)
   expect(list.count()).toBe(20)
@@ -55,7 +55,7 @@ test('a list is drawn some screens ahead of what is seen, step by step', async (
   list.unmount()
 })
 
-test('every tab that is tapped ends with all of its cards', async () => {
+test('every tab that is opened ends with all of its cards', async () => {
   const tabs = [numbers(27), numbers(3)]
   const tab = ref(0)
   const list = show(() => tabs[tab.value] ?? [], { step: 6, startsWhole: true })

@@ -8,7 +8,7 @@ beforeEach(() => {
   return () => vi.useRealTimers()
 })
 
-it('a list that changes by itself waits with its order until nobody is about to tap', async () => {
+it('a list keeps its order until the page has not been touched for a while', async () => {
   const rooms = ref(['tom', 'eva', 'bob'])
   const list = mountComposable(() => useSteadyList(() => rooms.value, String))
   const becomes = async (...names: string[]) => {

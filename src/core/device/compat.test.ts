@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 
-test('an old web view gets list functions that work like the real ones', async () => {
+test('old web views get working functions for arrays and objects', async () => {
   const { flat, flatMap } = Array.prototype
   const { fromEntries } = Object
   Reflect.deleteProperty(Array.prototype, 'flat')

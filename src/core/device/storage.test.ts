@@ -48,7 +48,7 @@ test('the launcher and the app read the same line', () => {
   expect(rawStorage.get('API_PROXY')).toBe('https://b.test')
 })
 
-test('a full device stops nobody', () => {
+test('a full storage is only logged', () => {
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {})
   vi.spyOn(localStorage, 'setItem').mockImplementation(() => {
     throw new DOMException('full', 'QuotaExceededError')

@@ -111,7 +111,7 @@ it('marks the connection active every five minutes while it is up', async () => 
 })
 
 describe('a broken connection', () => {
-  it('comes back by itself with all its handlers, whatever one of them throws', async () => {
+  it('is restored with all its handlers, even if one of them throws', async () => {
     await hubManager.init()
     const calls: unknown[] = []
     hubManager.onConnectionStateChanged(() => {
@@ -131,7 +131,7 @@ describe('a broken connection', () => {
     expect(calls).toEqual([[true, false], 'join again', [false, true]])
   })
 
-  it('stays away once the hub was stopped', async () => {
+  it('is not restored after the hub was stopped', async () => {
     await hubManager.init()
     await hubManager.stop()
     await settle(60_000)
@@ -140,14 +140,14 @@ describe('a broken connection', () => {
   })
 })
 
-it('gives way to a visitor who connects before the pause of the start is over', async () => {
+it('cancels a delayed start when a newer one comes first', async () => {
   hubManager.init({}, 500)
   await hubManager.reInit({ roomId: '5' })
   await settle(1000)
   expect(Connection.all.map(({ url }) => url)).toEqual(['/Hub?roomId=5'])
 })
 
-it('starts anew for another room and lets go of the old handlers and of older starts', async () => {
+it('connects for another room without the old handlers, and cancels earlier attempts', async () => {
   await hubManager.init()
   const handler = hubManager.chatClient.addRoom.addHandler(vi.fn())
   Connection.online = false
@@ -178,7 +178,7 @@ describe('a page', () => {
   }
   const toast = (msg: string) => connection().push('ToastNotification', { msg, lionKing: '' })
 
-  it('follows the hub until it closes and takes away only its own', async () => {
+  it('receives pushes until it closes, and removes only its own handlers', async () => {
     const log: string[] = []
     const first = open('first', log)
     const left = open('left early', log)
@@ -204,19 +204,22 @@ describe('a page', () => {
   it.each([
     [1000, 2000],
     [60_000, 61_000],
-  ])('when the hub comes after %i ms loads what it missed once, after %i ms', async (hub, reload) => {
-    const reloads: number[] = []
-    const openedAt = Date.now()
-    const page = effectScope()
-    page.run(() => usePageHub({ reconnected: () => reloads.push(Date.now() - openedAt) }))
-    await settle(hub)
-    hubManager.init()
-    await settle(20_000)
-    expect(reloads).toEqual([reload])
-    page.stop()
-  })
+  ])(
+    'that opened %i ms before the first connection loads what it missed once, after %i ms',
+    async (hub, reload) => {
+      const reloads: number[] = []
+      const openedAt = Date.now()
+      const page = effectScope()
+      page.run(() => usePageHub({ reconnected: () => reloads.push(Date.now() - openedAt) }))
+      await settle(hub)
+      hubManager.init()
+      await settle(20_000)
+      expect(reloads).toEqual([reload])
+      page.stop()
+    },
+  )
 
-  it('hears a push though another page fails over it', async () => {
+  it('receives a push even if the handler of another page throws', async () => {
     await hubManager.init()
     hubManager.toastNotifyClient.toastNotification.addHandler(() => {
       throw new Error('a faulty page')

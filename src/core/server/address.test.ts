@@ -16,6 +16,6 @@ test.each([
   expect([isWebAddress(text), isOrigin(text)]).toEqual([web, origin])
 })
 
-test('values cannot lead a path elsewhere', () => {
+test('values in a path are encoded', () => {
   expect(path`/api/Bet/GameInfo/${'../Token?a#b'}/${7}`).toBe('/api/Bet/GameInfo/..%2FToken%3Fa%23b/7')
 })

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { AutoMapping } from './autoMapping'
 
-test('a reply sets only what it has, of the kind that is there', () => {
+test("only values of the same type as the target's are copied", () => {
   const target = {
     LoginID: '',
     BankCardCount: 0,

@@ -16,7 +16,7 @@ beforeEach(() => {
   post.mockReset()
 })
 
-test('the lists of a player are read once an hour', async () => {
+test('the lists of a player are loaded once an hour', async () => {
   expect(await getCollection('anna', DRAW_LOBBY)).toEqual(['lottery-ssc_60'])
   expect(await getCollection('anna', GAME_MOBILE)).toEqual([])
   expect(get).toHaveBeenCalledTimes(1)
@@ -26,7 +26,7 @@ test('the lists of a player are read once an hour', async () => {
   expect(get).toHaveBeenCalledTimes(2)
 })
 
-test('a saved list is what is read next; an empty one deletes its kind', async () => {
+test('a saved list is read back, and an empty one is deleted', async () => {
   await getCollection('anna', DRAW_LOBBY)
   post.mockResolvedValueOnce({ Type: 'GAME_MOBILE', Data: '["lottery-k3_4"]' })
   await saveCollection('anna', ['lottery-k3_4'], GAME_MOBILE)
@@ -39,14 +39,14 @@ test('a saved list is what is read next; an empty one deletes its kind', async (
   expect(await getCollection('anna', GAME_MOBILE)).toEqual(['lottery-k3_4'])
 })
 
-test('a web page or an empty object is not kept as the lists of a player', async () => {
+test('a reply that is no list is not cached', async () => {
   localStorage.setItem('COLLECTION_PREFIXanna', '{"value":{}}')
   get.mockResolvedValueOnce({})
   await expect(getCollection('anna', DRAW_LOBBY)).rejects.toThrow()
   expect(await getCollection('anna', DRAW_LOBBY)).toEqual(['lottery-ssc_60'])
 })
 
-test('a list that the server did not keep fails the save', async () => {
+test('saving fails if the server did not store the list', async () => {
   await getCollection('anna', DRAW_LOBBY)
   post.mockResolvedValueOnce(null)
   await expect(saveCollection('anna', ['lottery-k3_4'], DRAW_LOBBY)).rejects.toThrow()

@@ -21,7 +21,7 @@ test('a web page in place of a text fails the request', async () => {
   await expect(postForm('/api/Merchant/GetMerchantCode')).rejects.toBeInstanceOf(FailedRequest)
 })
 
-test('a list of texts goes as a field for each, and an empty one not at all', async () => {
+test('a list is sent as one field for each text, and an empty one is left out', async () => {
   fetch.mockResolvedValue(new Response('{}'))
   await postForm('/api/x', { name: '华东', members: ['taishan01', 'a&b'], others: [] })
   const form = new URLSearchParams(String(fetch.mock.lastCall?.[1].body))
@@ -32,7 +32,7 @@ test('a list of texts goes as a field for each, and an empty one not at all', as
   ])
 })
 
-test('fields are encoded, and those without a value stay away', async () => {
+test('fields are encoded, and those without a value are left out', async () => {
   fetch.mockImplementation(async () => new Response('{}'))
   const fields = { text: 'a&b=彩', no: false, zero: 0, missing: undefined, none: null }
   await postForm('/api/x', fields)
@@ -48,7 +48,7 @@ test.each([
   ['an error with a reason', () => new Response('{"errors":{"Amount":["太少"]}}', { status: 400 }), 400],
   ['a page in place of JSON', () => new Response('<html>'), 200],
   ['no answer', () => Promise.reject(new TypeError('offline')), 0],
-])('%s fails the request without telling what was sent', async (_, answer, status) => {
+])('%s fails the request, and the error contains nothing that was sent', async (_, answer, status) => {
   fetch.mockImplementation(async () => answer())
   const request = postJSON<never>('/api/Token/Login', { Password: 'secret' })
   const failure = await request.catch((error: FailedRequest) => error)
@@ -62,7 +62,7 @@ test.each([
   ['a request', {}, 30_000],
   ['one that moves money', { mustFinish: true }, 60_000],
   ['one that asks for less', { timeout: 5000 }, 5000],
-])('%s gives up after its time', async (_, options, limit) => {
+])('%s times out', async (_, options, limit) => {
   vi.useFakeTimers()
   fetch.mockImplementation(
     (_, { signal }) => new Promise((_resolve, reject) => signal?.addEventListener('abort', reject)),
@@ -78,7 +78,7 @@ test.each([
   vi.useRealTimers()
 })
 
-test('callers share a load under way, and the next one loads again even after a failure', async () => {
+test('callers share a pending load, and the next call loads again, even after a failure', async () => {
   const load = vi.fn(async () => 'games').mockRejectedValueOnce(new Error('offline'))
   const request = sharedRequest(load)
   expect(await Promise.allSettled([request(), request()])).toMatchObject([
@@ -89,7 +89,7 @@ test('callers share a load under way, and the next one loads again even after a 
   expect(load).toBeCalledTimes(2)
 })
 
-test('only the newest of several loads answers, whichever comes last', async () => {
+test('only the newest of several loads answers, in whatever order they finish', async () => {
   const newest = latest()
   const slow = newest(new Promise((resolve) => setTimeout(resolve, 5, 'old game')))
   const broken = newest(Promise.reject(new Error('old')))
@@ -98,7 +98,7 @@ test('only the newest of several loads answers, whichever comes last', async () 
   await expect(newest(Promise.reject(new Error('new')))).rejects.toThrow('new')
 })
 
-test('a load that a page has left behind gives nothing', async () => {
+test('a load gives nothing once its page is closed', async () => {
   const page = effectScope()
   const newest = page.run(latest)
   const load = newest?.(Promise.resolve('game'))

@@ -19,7 +19,7 @@ beforeEach(() => {
 const logIn = () =>
   setLoginSession({ access_token: 'a', expires_in: 60, isAgent: true }, 'anna', 'Anna', LoginType.WECHAT)
 
-test('the names of a login lapse with its token', () => {
+test('the names of a login expire with its token', () => {
   local.set(keys.BET_EVER_VERIFIED, true)
   logIn()
   expect(local.get(keys.EXPIRES_TIME)).toBe(String(Date.now() + 60_000))
@@ -37,7 +37,7 @@ test('the names of a login lapse with its token', () => {
   expect(storedLogin()).toMatchObject({ isLogin: false, userName: '', loginType: LoginType.NO_LOGIN })
 })
 
-test('what belongs to the device outlives the login', () => {
+test('the settings of the device survive a logout', () => {
   logIn()
   local.set(keys.BET_VERIFICATION, 'guid')
   local.set(keys.SKIN_COLOR, 'blue')
@@ -56,7 +56,7 @@ test('addresses of the chosen line and of full page loads', () => {
   expect(pageUrl('/Chat?chatRoomId=5')).toBe('hop.html#/Chat?chatRoomId=5')
 })
 
-test('the page that a full load shows is not replaced by the last one', () => {
+test('a full page load does not return to the last viewed page', () => {
   const replace = vi.spyOn(window.location, 'replace').mockImplementation(() => {})
   local.set(keys.LAST_VIEWED_PAGE, '/Bet/1')
   refreshTo('/')

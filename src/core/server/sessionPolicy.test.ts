@@ -56,7 +56,7 @@ beforeEach(() => {
   }
 })
 
-it('never lets a page act with the login of somebody else, who came in another tab', async () => {
+it('sends nothing once somebody else has logged in in another tab', async () => {
   logIn(3600)
   setLoginSession({ access_token: 'b', expires_in: 60, isAgent: false }, 'berta', 'Berta', LoginType.WECHAT)
   await expect(postForm('/api/Bet/Confirm')).rejects.toMatchObject({ status: 401, isTold: true })
@@ -101,13 +101,13 @@ describe('token refresh', () => {
     ['/api/Bet/Confirm', 301, 0],
     ['/api/Bet/Confirm', 299, 1],
     ['/api/Wallet/GetWalletAmount', 299, 0],
-  ])('%s with %i seconds left starts %i', async (path, seconds, refreshes) => {
+  ])('%s with %i seconds left starts %i refreshes', async (path, seconds, refreshes) => {
     logIn(seconds)
     await postForm(path)
     expect(sentTo('/api/Token/Refresh')).toHaveLength(refreshes)
   })
 
-  it('runs once beside the requests, which go on with the old token, and keeps the player', async () => {
+  it('runs once, while the requests still use the old token, and keeps the player logged in', async () => {
     const release = holdRefresh()
     logIn(299)
     local.set(keys.BET_EVER_VERIFIED, true)
@@ -126,7 +126,7 @@ describe('token refresh', () => {
     })
   })
 
-  it('is tried again by the next request after a failure', async () => {
+  it('is retried by the next request after a failure', async () => {
     logIn(299)
     const failures = [() => reply('', 502), () => reply({}), () => new Promise<Response>(() => {})]
     for (const failure of failures) {
@@ -142,7 +142,7 @@ describe('token refresh', () => {
     expect(getAccessToken()).toBe('second')
   })
 
-  it('does not bring back a player who has left, nor take the place of another one', async () => {
+  it('does not restore a login that has ended, or replace a newer one', async () => {
     for (const next of [undefined, 'third']) {
       const release = holdRefresh()
       logIn(299)
@@ -154,7 +154,7 @@ describe('token refresh', () => {
     }
   })
 
-  it('saves a login that lapsed while the reply was under way', async () => {
+  it('saves a login that expired before the reply came', async () => {
     const release = holdRefresh()
     logIn(1)
     await postForm('/api/Bet/Confirm')
@@ -206,7 +206,7 @@ describe('a failed request', () => {
     expect(getAccessToken()).toBe('first')
   })
 
-  it('leads nowhere when its caller tells the player', async () => {
+  it('does nothing else if its caller tells the player', async () => {
     logIn(3600)
     answer = () => reply(1, 401)
     await postForm('/api/Bet/Confirm', {}, { ownFailure: true }).catch(() => {})
@@ -218,14 +218,14 @@ describe('a failed request', () => {
     ['#/Offline?EndTime=x', maintenance, 503],
     ['#/IPRestricted', 'IP_restricted', 403],
     ['#/ErrorMsg?Msg=x', 2, 401],
-  ])('on %s does not load that page again, even while it is on its way', async (hash, body, status) => {
+  ])('on %s does not open that page again, even before it has loaded', async (hash, body, status) => {
     window.location.hash = hash
     answer = () => reply(body, status)
     await fail('/api/Merchant/GetMerchantCode')
     expect(replace).not.toBeCalled()
   })
 
-  it('leaves the player on the page unless it asks for the error page, and on a page he has gone to', async () => {
+  it('opens the error page only if asked to, and only while the player is still on the page', async () => {
     logIn(3600)
     answer = () => reply('', 500)
     await postForm('/api/vip/GetPlayerVIPInfo').catch(() => {})
@@ -239,7 +239,7 @@ describe('a failed request', () => {
     expect(replace).toBeCalledWith(offlinePage)
   })
 
-  it('says nothing of a login that began after it was sent', async () => {
+  it('does not end a login that began after it was sent', async () => {
     logIn(3600)
     answer = () => {
       logIn(3600, 'second')
@@ -251,7 +251,7 @@ describe('a failed request', () => {
   })
 })
 
-describe('a lapsed login', () => {
+describe('an expired login', () => {
   it('ends once, two seconds later, on the time-out page', async () => {
     logIn(60)
     await vi.advanceTimersByTimeAsync(62_000)
@@ -273,7 +273,7 @@ describe('a lapsed login', () => {
     expect(replace).not.toBeCalled()
   })
 
-  it('leads away from a first page that comes later than its end', async () => {
+  it('also leaves a first page that loads after it has expired', async () => {
     const { matched } = route
     route.matched = []
     logIn(60)
@@ -284,7 +284,7 @@ describe('a lapsed login', () => {
     expect(replace.mock.calls).toEqual([['hop.html#/Timeout']])
   })
 
-  it('does not end the one that follows it', async () => {
+  it('does not end a newer login', async () => {
     logIn(60)
     await vi.advanceTimersByTimeAsync(62_000)
     logIn(3600, 'second')

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 
 const ADDRESS = 'http://localhost/main.html?bind=SECRET#/WeChatLogin?code=SECRET'
 
-test('reports carry neither the login nor the codes in an address', async () => {
+test('reports contain neither the token nor the codes in an address', async () => {
   const reports: string[] = []
   vi.stubEnv('VITE_INSTRUMENTATION_KEY', '00000000-0000-0000-0000-000000000000')
   vi.stubGlobal('XMLHttpRequest', undefined)

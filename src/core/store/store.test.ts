@@ -38,7 +38,7 @@ function openPage(module: StoreModule<'test'>) {
   return page
 }
 
-test('a module comes, is replaced by the next page of its kind, and goes with that', async () => {
+test('a module stays until the last page that registered it is closed', async () => {
   const seen = computed(() => store.state.test?.count)
   const double = computed(() => store.getters.TEST_DOUBLE)
   expect(seen.value).toBeUndefined()

@@ -35,7 +35,7 @@ function logIn() {
   setLoginSession({ access_token: 'a', expires_in: 3600, isAgent: false }, 'anna', 'Anna', LoginType.WECHAT)
 }
 
-it('loads nothing of a player for a visitor', async () => {
+it('loads no player data for a visitor', async () => {
   await store.dispatch('USER_INFO_WALLET_AMOUNT')
   await store.dispatch('USER_INFO_RECYCLE_ALL')
   await store.dispatch('USER_INFO_PRIVILEGES')
@@ -62,7 +62,7 @@ describe('the balance', () => {
 
   beforeEach(logIn)
 
-  it('is not set back by a poll that a bet or a later poll has overtaken', async () => {
+  it('ignores an earlier poll after a bet or a later poll has set it', async () => {
     const [first, second, third] = [poll(), poll(), poll()]
     await second(90)
     await first(100)
@@ -75,7 +75,7 @@ describe('the balance', () => {
     expect(shown()).toBe(60)
   })
 
-  it('follows polls that are answered in turn though each is sent before the last answer', async () => {
+  it('follows overlapping polls that are answered in order', async () => {
     const [first, second] = [poll(), poll()]
     expect(store.state.userinfo.isWalletKnown).toBe(false)
     await first(100)
@@ -93,7 +93,7 @@ describe('the balance', () => {
   })
 })
 
-it('keeps both kinds of privileges apart, and the old ones until new ones come', async () => {
+it('keeps the two kinds of privileges apart, and the last ones if a load fails', async () => {
   logIn()
   replies['/api/Privileges/Get'] = { isTransferPointEnabled: true, isSuperTransferPointEnabled: false }
   replies['/api/BonusPrivileges/Get'] = { haveContract: true, dailyPayPermission: [1] }
@@ -118,7 +118,7 @@ it('keeps both kinds of privileges apart, and the old ones until new ones come',
   expect(store.state.userinfo.privileges.isTransferPointEnabled).toBe(true)
 })
 
-it('knows at a restart what the player was allowed last, and nothing of another player', async () => {
+it('restores the last privileges at a restart, but only those of the same player', async () => {
   logIn()
   store.dispatch('USER_INFO_INIT')
   replies['/api/BonusPrivileges/Get'] = { haveContract: true, dailyPayPermission: null }
@@ -135,7 +135,7 @@ it('knows at a restart what the player was allowed last, and nothing of another 
   }
 })
 
-it('asks for codes only when the device keeps none', async () => {
+it('loads codes only if the device has none', async () => {
   replies['/api/Register/GetRegisterLinkCode'] = 'link'
   replies['/api/Merchant/GetMerchantCode'] = ''
   await store.dispatch('USER_INFO_MERCHANT_CODE')
@@ -154,7 +154,7 @@ it('asks for codes only when the device keeps none', async () => {
   ])
 })
 
-it('keeps no code that is none, and asks anew in place of one that was kept', async () => {
+it('ignores replies and stored values that are no codes', async () => {
   for (const wrong of [{}, '<p>Wi-Fi</p>']) {
     local.set(keys.DEMO_LINK, wrong)
     replies['/api/Register/GetDemoLink'] = wrong
@@ -166,7 +166,7 @@ it('keeps no code that is none, and asks anew in place of one that was kept', as
   expect(store.state.userinfo.DemoLink).toBe('https://demo.test/a?b=1')
 })
 
-it('takes over only the switches that an alert reply names', async () => {
+it('changes only the alerts that the reply contains', async () => {
   logIn()
   store.commit('USER_INFO_ALERTS', { isDrawEnabled: true, isChatEnabled: true })
   replies['/api/AccountCenter/GetAlertInfo'] = { IsDrawEnabled: null, IsChatEnabled: false }
@@ -174,7 +174,7 @@ it('takes over only the switches that an alert reply names', async () => {
   expect(store.state.userinfo.alerts).toEqual({ isDrawEnabled: true, isChatEnabled: false })
 })
 
-it('shows no nickname that is none', () => {
+it('ignores a stored nickname that is no text', () => {
   logIn()
   local.set(keys.NICK_NAME, { Name: 'Anna' })
   store.dispatch('USER_INFO_INIT')

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { throttle } from './throttle'
 
-test('runs at once, then once more for all who asked in the meantime', () => {
+test('runs immediately, then once more for all calls in between', () => {
   vi.useFakeTimers()
   const limit = throttle(60_000)
   const runs: string[] = []

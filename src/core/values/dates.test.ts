@@ -48,11 +48,11 @@ test.each([
   expect(range(type, false)).toEqual([`2024/${start} 00:00`, `2024/${last} 00:00`])
 })
 
-test('a typed range has no bounds of its own', () => {
+test('a typed range has no bounds', () => {
   expect(range(dateType.other)).toBeUndefined()
 })
 
-test('the hour is asked for until the server tells it, and is 7 so long', async () => {
+test('the hour is 7 until the server has answered', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
   const fetch = vi.fn(async () => new Response('', { status: 500 }))
   vi.stubGlobal('fetch', fetch)
@@ -69,15 +69,18 @@ test('the hour is asked for until the server tells it, and is 7 so long', async 
   expect(fetch).not.toBeCalled()
 })
 
-test('a day that begins at midnight is no missing hour', () => {
+test('a business day can begin at midnight', () => {
   session.set(keys.FINANCIAL_DAY_DELIMITATION, 0)
   vi.setSystemTime(new Date('2024/03/10 00:00'))
   expect(range(dateType.today)).toEqual(['2024/03/10 00:00', '2024/03/11 00:00'])
 })
 
-test.each([undefined, null, '', 'rubbish', '0001-01-01T00:00:00'])('the time %s reads as none', (time) => {
-  expect(DateHelper.formatDateTime(time)).toBe('')
-})
+test.each([undefined, null, '', 'rubbish', '0001-01-01T00:00:00'])(
+  'the time %s is shown as an empty text',
+  (time) => {
+    expect(DateHelper.formatDateTime(time)).toBe('')
+  },
+)
 
 test('whole days between two dates', () => {
   expect(DateHelper.dateDifferenceDay('2024/03/01', '2024/03/08')).toBe(7)

@@ -10,7 +10,7 @@ test.each([
   '8500176.699',
   '543346786.363',
   '99999999999.999',
-])('%s and its negative stay what they are in every direction', (text) => {
+])('%s and its negative are not changed by any rounding', (text) => {
   expect(toMilli(text)).toBe(Number(text.replace('.', '')))
   for (const amount of [Number(text), 0 - Number(text)]) {
     for (const same of [cutDown(amount), liftUp(amount), round(amount, 3), fromMilli(toMilli(amount))]) {
@@ -36,7 +36,7 @@ test.each([
   expect(liftUp(x)).toBe(lifted)
 })
 
-test('long sums of decimal amounts come out exact', () => {
+test('long sums of decimal amounts are exact', () => {
   const amounts = Array.from({ length: 300 }, (_, i) => (i * 7919 + 1) / 1000)
   const sum = amounts.reduce((total, amount) => total + amount, 0)
   expect(cutDown(sum)).toBe(fromMilli(amounts.reduce((total, amount) => total + toMilli(amount), 0)))
@@ -52,12 +52,12 @@ test.each([
   expect(round(x, places)).toBe(rounded)
 })
 
-test('0 places show the usual three', () => {
+test('0 places mean the default of three', () => {
   expect([fixFloatingNumber(1.23456, 0), fixFloatingNumber(1.23456), fixFloatingNumber(1.23456, 2)]).toEqual([
     1.235, 1.235, 1.23,
   ])
 })
 
-test('an amount that is none never turns into money', () => {
+test('a value that is no amount gives NaN', () => {
   expect([cutDown(Number.NaN), round(Number.NaN, 3), toMilli('12,5')]).toEqual([NaN, NaN, NaN])
 })

@@ -66,7 +66,7 @@ test('all countdowns share one timer, which stops with the last of them', async 
   expect(vi.getTimerCount()).toBe(0)
 })
 
-test('a hidden page is not told, and catches up when it is shown again', async () => {
+test('pauses while the page is hidden, and catches up when it is shown again', async () => {
   const resting = show(10_000)
   const steady = show(10_000, { background: true })
   hidePage(true)

@@ -44,7 +44,7 @@ test('a warning shows the status, counts down and closes itself after six second
   expect(document.body.classList).not.toContain('v-dialog-show')
 })
 
-test('a message waits below the one that is being read', async () => {
+test('a new message is appended to the one that is open', async () => {
   const read = vi.fn()
   $dialog.warning('转点成功!').then(read)
   await vi.advanceTimersByTimeAsync(4000)
@@ -74,7 +74,7 @@ test.each([
   expect(await answer).toMatchObject({ state })
 })
 
-test('a question that is replaced, closed or runs out counts as no', async () => {
+test('a question that is replaced, closed or times out counts as no', async () => {
   const first = $dialog.confirm('删除银行卡?')
   const second = $dialog.confirm('投注 100 元?')
   expect(await first).toMatchObject({ state: false })
@@ -102,7 +102,7 @@ test('a dialog takes the focus and gives it back to the button that opened it', 
   button.remove()
 })
 
-test('the page stays held while another dialog is still open', async () => {
+test('the page stays locked while another dialog is still open', async () => {
   $dialog.warning('一', { autoHideLength: -1 })
   $dialog.confirm('二')
   $dialog.close('confirm')
@@ -111,7 +111,7 @@ test('the page stays held while another dialog is still open', async () => {
   expect(document.body.classList).not.toContain('v-dialog-show')
 })
 
-test('a dialog is found by its name as long as it is part of the page, the first of a name only', () => {
+test('a dialog is registered under its name while it is mounted, and a second one is refused', () => {
   const error = vi.spyOn(console, 'error').mockImplementation(() => {})
   const make = () => mount(DialogComponent, { name: 'sharebet' })
   const first = make()
@@ -136,7 +136,7 @@ test('only a click on the mask of a dialog that allows it closes the dialog', as
   }
 })
 
-test('a tap beside passing news closes them, not one that was on its way already', async () => {
+test('a tap outside closes a passing message, unless it came too soon to be meant', async () => {
   const isOpen = () => $dialog.get('warning')?.isOpen
   async function tapBeside(wait: number) {
     await vi.advanceTimersByTimeAsync(wait)
@@ -175,7 +175,7 @@ test.each([
   ['<img src=x onerror=alert(1)>玩家<a href="javascript:alert(1)">甲</a>', '玩家甲'],
   ['<script>alert(1)</script><span style="position:fixed" onclick="x()">乙</span>', '<span>乙</span>'],
   ['1 < 2 & 3 > 2', '1 &lt; 2 &amp; 3 &gt; 2'],
-])('foreign markup %s is drawn as %s', (text, expected) => {
+])('markup %s from outside is rendered as %s', (text, expected) => {
   const { element, unmount } = mount(() => h(RichText, { text }))
   expect(element.innerHTML.replace(/<!--.*?-->/g, '')).toBe(expected)
   unmount()
@@ -191,7 +191,7 @@ test.each([
   ['<a href=" java\nscript:alert(1)">甲</a>', '<a target="_blank" rel="noopener">甲</a>'],
   ['<img src="banner.png" onerror="x()">', '<img src="https://line.test/banner.png" alt="">'],
   ['<form><input></form><li>一</li>', '<li>一</li>'],
-])('on a page foreign markup %s is drawn as %s', (text, expected) => {
+])('on a page, markup %s from outside is rendered as %s', (text, expected) => {
   setApiProxy('https://line.test')
   const { element, unmount } = mount(() => h(RichText, { text, page: true }))
   expect(element.innerHTML).toContain(expected)

@@ -27,7 +27,7 @@ test('a refused form shows the first message of each field until the field chang
   expect(formError).toEqual({ Name: '太长' })
 })
 
-test('a failure that names no field leaves no message behind', () => {
+test('a failure without messages by field removes the old ones', () => {
   const log = vi.spyOn(console, 'error').mockImplementation(() => {})
   const { formError, AddValidateErrMsg, ResolveErrorFromServer } = setUp()
   const others = [

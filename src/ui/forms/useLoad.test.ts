@@ -9,7 +9,7 @@ test.each([
   [[], 'loaded'],
   [undefined, 'loaded'],
   [{ cards: [] }, 'loaded'],
-])('a page that gets %j has %s', async (answer, expected) => {
+])('a reply of %j counts as %s', async (answer, expected) => {
   const [use, failed] = [vi.fn(), vi.fn()]
   const page = mountComposable(() => useLoad(async () => answer, use, failed))
   await vi.waitFor(() => expect(page.state).not.toBe('loading'))

@@ -15,7 +15,7 @@ function draw(html: string) {
 
 const styleOf = (selector: string) => document.querySelector<HTMLElement>(selector)?.style
 
-test('bars of one edge stand behind one another and the content keeps clear of them all', async () => {
+test('the bars of an edge are stacked, and the content keeps clear of them', async () => {
   await draw(`<div class="contentwrap">
     <i class="fixtop" data-height="48" id="topHeaderBackButton"></i><i class="fixtop second" data-height="44"></i>
     <main class="autocontent"><nav class="betweenbars"></nav></main><div class="autoPaddingbottom"></div>

@@ -5,7 +5,7 @@ import { newRouter, phoneBack } from '@/testing/newRouter'
 import { usePhoneBack } from './useBack'
 import { usePageViews } from './usePageViews'
 
-test('the phone goes back by one view, but first closes what lies over it, and then leaves the page', async () => {
+test("the phone's back button closes what covers the view, then goes back by one view, then leaves the page", async () => {
   const router = newRouter('/', '/Player')
   await router.push('/')
   await router.push('/Player')
