@@ -83,7 +83,7 @@ function smallestFiles(askersOf: ReadonlyMap<string, Set<string>>, modules: Modu
 
 /**
  * Distributes what pages need beyond the start over few files. Two files are joined as long as the requests that this
- * saves are worth more than the code that some pages then load in vain.
+ * saves are worth more than the unneeded code that some pages then load.
  */
 export function shareFiles(
   pages: readonly string[],

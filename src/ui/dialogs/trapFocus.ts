@@ -1,7 +1,7 @@
 const FIELDS = 'a[href], button:enabled, input:enabled, select:enabled, textarea:enabled, [tabindex="0"]'
 
 /** Keeps the focus inside an element: Tab on its last field goes to the first one, and back. */
-export function turnFocus(event: KeyboardEvent, box: HTMLElement) {
+export function trapFocus(event: KeyboardEvent, box: HTMLElement) {
   const fields = [...box.querySelectorAll<HTMLElement>(FIELDS)].filter((field) => field.offsetParent)
   const [edge, next] = event.shiftKey
     ? [fields[0], fields[fields.length - 1]]

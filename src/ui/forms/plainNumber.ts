@@ -1,8 +1,8 @@
-/** Replaces full-width digits, and removes the blanks that people put between groups of digits. */
+/** Replaces full-width digits, and removes the spaces that people put between groups of digits. */
 export const plainCode = (text: string) => text.normalize('NFKC').replace(/\s/g, '')
 
 /**
- * Replaces full-width digits in an amount, and removes outer blanks and the separators of thousands. Anything else is
+ * Replaces full-width digits in an amount, and removes outer spaces and the separators of thousands. Anything else is
  * left for the checks to refuse: `10 5` may be meant as 10.5.
  */
 export function plainNumber(text: string) {
