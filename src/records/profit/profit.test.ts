@@ -153,6 +153,28 @@ test('a level that comes after the player has gone back is dropped, so is a repl
   expect(page.searchLocked).toBe(false)
 })
 
+test('another search replaces the one that is running, whose figures are of other days', async () => {
+  const page = await openTeam()
+  let answerFirst = (_: unknown) => {}
+  post.mockReturnValueOnce(
+    new Promise((resolve) => {
+      answerFirst = resolve
+    }),
+  )
+  const first = page.search()
+  await vi.waitFor(() => expect(post).toHaveBeenCalledTimes(1))
+  await page.search()
+  expect(post).toHaveBeenCalledTimes(1)
+
+  page.form.StartTime = '2020/01/01'
+  post.mockResolvedValueOnce(level)
+  await page.search()
+  expect(sentBody()).toMatchObject({ StartTime: '2020/01/01' })
+  answerFirst(lower)
+  await first
+  expect(page.breadcrumbs).toEqual(['anna'])
+})
+
 test('a failed report is told', async () => {
   const page = await openTeam()
 

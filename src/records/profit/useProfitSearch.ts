@@ -2,6 +2,7 @@ import { computed, reactive, ref } from 'vue'
 import { type FailedRequest, latest, postJSON } from '@/core/server/request'
 import { DateHelper } from '@/core/values/dates'
 import { hasBlockChainGame } from '@/hashgame/blockChainGames'
+import { useChoice } from '@/lists/search/useChoice'
 import { useDateRange } from '@/lists/search/useDateRange'
 import { useOffers } from '@/lists/search/useOffers'
 import { errorWithoutField, notSearched } from '@/lists/search/useReportBase'
@@ -30,6 +31,7 @@ export function useProfitSearch<Fields extends object, Offers extends object = o
   const searchLocked = ref(false)
   const errMsg = ref(notSearched)
   const newest = latest()
+  const { isAnother, isOutdated, keepChoice } = useChoice(() => form, searchLocked)
 
   const anyOnlineBlockChainGame = ref(false)
   hasBlockChainGame().then(
@@ -54,11 +56,17 @@ export function useProfitSearch<Fields extends object, Offers extends object = o
     clear()
   }
 
-  /** Prepares a search. Returns undefined if the player has chosen another kind of game meanwhile. */
-  function begin() {
+  /**
+   * Prepares a search, which replaces one that is still running. Returns false if that is the same search, or if the
+   * player has moved on meanwhile.
+   */
+  async function begin() {
+    if (searchLocked.value && !isAnother()) return false
     searchLocked.value = true
     beforeSearch()
-    return newest(range.renew())
+    if (!(await newest(range.renew()))) return false
+    keepChoice()
+    return true
   }
 
   /** Ignores the reply to a search that is still running. */
@@ -102,6 +110,7 @@ export function useProfitSearch<Fields extends object, Offers extends object = o
     opened,
     searchLocked,
     errMsg,
+    isOutdated,
     begin,
     moveOn,
     selectType,

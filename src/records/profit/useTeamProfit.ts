@@ -4,6 +4,7 @@ import { sorted } from '@/core/values/lists'
 import type { Figure } from '@/lists/figures/figures'
 import { drawnBy } from '@/lists/recordList'
 import { $dialog } from '@/ui/dialogs'
+import { withLoading } from '@/ui/loading'
 import { type ProfitKind, profitKinds } from './kinds'
 import { amountOf, fill, type ReportRow, reportRows, type Statistics, totalOf } from './reportRows'
 import TeamMemberRow from './TeamMemberRow.vue'
@@ -76,12 +77,11 @@ export function useTeamProfit() {
   }
 
   async function search() {
-    if (searchLocked.value) return
     const { checkedAll, selectedID } = choice
     const hasNone = !checkedAll.value && !selectedID.value.length
     if (kind.value === 'LOTTERY' && hasNone) return void $dialog.warning('最少要选择一个类别')
-    if (!(await report.begin())) return
     form.LotteryCategorySelected = checkedAll.value || hasNone ? null : selectedID.value
+    if (!(await report.begin())) return
     await sendSearch({ ...form })
   }
 
@@ -89,7 +89,7 @@ export function useTeamProfit() {
   async function nestSearch(LoginId: string) {
     if (searchLocked.value) return
     if (records.value.has(LoginId)) breadcrumbs.value.push(LoginId)
-    else await sendSearch({ ...formBackup, LoginId })
+    else await withLoading(sendSearch({ ...formBackup, LoginId }))
   }
 
   function returnUpperLevel(loginId = breadcrumbs.value[breadcrumbs.value.length - 2]) {
