@@ -92,17 +92,20 @@ test('the rows that are shown are loaded once more, and stay when that fails', a
   expect(list.recordsTotal).toBe(230)
 })
 
-test('a page that failed is asked for again, none is left out', async () => {
+test('a page that failed is asked for again, none is left out, and only the first failure is in the way', async () => {
   const list = open()
   await list.search()
-  post.mockRejectedValueOnce(new FailedRequest(500))
+  post.mockRejectedValueOnce(new FailedRequest(500)).mockRejectedValueOnce(new FailedRequest(0))
   await list.scrollSearch(atEnd)
   expect(warning).toHaveBeenLastCalledWith('发生错误', {}, 500)
+  await list.scrollSearch(atEnd)
+  expect(warning).toHaveBeenCalledTimes(1)
   expect(list.records).toHaveLength(100)
-  expect(list.errMsg).toBe('')
+  expect(list.errMsg).toBe('发生错误')
 
   await list.scrollSearch(atEnd)
   expect(sentBody().Start).toBe(100)
+  expect(list.errMsg).toBe('')
 })
 
 test('one request at a time', async () => {

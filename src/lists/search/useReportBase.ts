@@ -54,6 +54,7 @@ function hasMissInput({ status, responseJSON }: FailedRequest) {
 
 /** Shown until the player has searched. */
 export const notSearched = '查询后显示结果'
+const FAILED = '发生错误'
 
 /** The server's error about a search, unless it is about the user name, whose field shows it. */
 export const errorWithoutField = (formError: Record<string, string>) =>
@@ -93,6 +94,7 @@ export function useReportBase<
 
   function take(reply: Reply, { Start }: SentSearch['body']) {
     const rows = reply.data ?? []
+    errMsg.value = ''
     nextStart += PAGE_LENGTH
     if (rows.length || !Start) recordsTotal.value = reply.recordsTotal ?? 0
     if (rows.length) append(rows, reply)
@@ -101,11 +103,12 @@ export function useReportBase<
     spec.ajaxSuccess?.(reply)
   }
 
-  function tell(failure: FailedRequest, { Start }: SentSearch['body']) {
+  function tell(failure: FailedRequest) {
     const isFormError = ResolveErrorFromServer(failure)
+    // scrolling tries the next page again, and a dialog each time would keep the player from going on
+    if (!isFormError && errMsg.value !== FAILED) tellStatus(failure)
     if (hasMissInput(failure)) errMsg.value = missInput
-    else if (!Start) errMsg.value = isFormError ? errorWithoutField(formError) : '发生错误'
-    if (!isFormError) tellStatus(failure)
+    else errMsg.value = isFormError ? errorWithoutField(formError) : FAILED
   }
 
   async function post({ url, body }: SentSearch) {
@@ -126,7 +129,7 @@ export function useReportBase<
     }
     searchLocked.value = false
     spec.ajaxComplete?.(search)
-    if (failure) tell(failure, search.body)
+    if (failure) tell(failure)
     return !failure
   }
 
@@ -168,12 +171,15 @@ export function useReportBase<
     if (!searchLocked.value || isAnother()) await restart()
   }
 
-  /** Loads the next page when less than two screens of rows are left, so that scrolling never has to stop. */
+  /**
+   * Loads the next page when less than two screens of rows are left, so that scrolling never has to stop. After a failure
+   * only the end of the list tries again.
+   */
   async function scrollSearch({ target }: Pick<Event, 'target'>) {
     const box = target instanceof Element ? target : document.scrollingElement
     if (!box || !sent.value || !records.value.length || searchLocked.value || noMoreRecord.value) return
     const ahead = box.scrollHeight - box.scrollTop - box.clientHeight
-    if (ahead > Math.max(2 * box.clientHeight, 50)) return
+    if (ahead > (errMsg.value ? 50 : Math.max(2 * box.clientHeight, 50))) return
     const { url, body } = sent.value
     await load({ url, body: { ...body, Start: nextStart } })
   }
