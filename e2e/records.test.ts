@@ -202,6 +202,19 @@ test('a profit report is filled by its search and emptied by another tab', async
   await expect(labels).toHaveCount(0)
 })
 
+test('two taps on the arrow of the calendar go back two months', async ({ page }) => {
+  await page.goto('main.html#/ProfitReport')
+  await page.getByRole('button', { name: '开始日期' }).tap()
+  const calendar = page.getByRole('dialog')
+  const title = calendar.getByText(/^2026年\d+月$/)
+  await expect(title).toHaveText('2026年3月')
+  const { x, y, height } = (await title.boundingBox()) ?? { x: 0, y: 0, height: 0 }
+  for (const month of ['2026年2月', '2026年1月']) {
+    await page.touchscreen.tap(x / 2, y + height / 2)
+    await expect(title).toHaveText(month)
+  }
+})
+
 test('a name with a blank at its end is found, and one that is deleted again hides nothing', async ({
   page,
   signIn,
