@@ -62,7 +62,7 @@ export function useBonusWalletRecords(): RecordList<BonusWalletRecordRow> {
     form: { OrderColumn: 'DateTime', Direction: 'DESC' },
     ajaxUrl: () => '/api/BonusWallet/Search',
   })
-  const { range, search, errMsg } = report
+  const { range, search } = report
 
   const DateTime = computed({
     get: () => chosen.value,
@@ -88,13 +88,9 @@ export function useBonusWalletRecords(): RecordList<BonusWalletRecordRow> {
     }
   }
 
-  async function baseInit() {
-    errMsg.value = ''
-    await setDateSelect()
-    range.pick(dateType.last_3month)
-    search()
-  }
-  baseInit()
+  setDateSelect()
+  range.pick(dateType.last_3month)
+  search()
 
   const { isLocked, run } = useChange({ advice: '请先查看操作状态', load: search }, (failure) =>
     tellFailure(failure, '提交失败'),
