@@ -15,7 +15,7 @@ function setUp() {
 
 test('a refused form shows the first message of each field until the field changes', async () => {
   const { form, formError, ResolveErrorFromServer } = setUp()
-  const errors = { '': ['表单有误'], Amount: ['金额太小', '金额有误'], Name: ['必填'] }
+  const errors = { '': ['表单有误'], Amount: ['金额太小', '金额有误'], Name: ['必填'], Bank: null, City: [] }
   expect(ResolveErrorFromServer(refused({ errors }))).toBe(true)
   expect(formError).toEqual({ _summary: '表单有误', Amount: '金额太小', Name: '必填' })
 
@@ -34,6 +34,8 @@ test('a failure without messages by field removes the old ones', () => {
     refused({ errors: { Amount: ['x'] } }, 500),
     refused({ errors: {} }),
     refused({ errors: null }),
+    refused({ errors: { Amount: null } }),
+    refused({ title: 'Bad Request', status: 400 }),
   ]
   for (const failure of [...others, new FailedRequest(400, '<html>'), new FailedRequest(0)]) {
     AddValidateErrMsg({ Amount: '金额有误' })

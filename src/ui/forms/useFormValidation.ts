@@ -9,13 +9,14 @@ function stepsOf(dataPath: string) {
   return inList ? inList.slice(1) : dataPath.split('.')
 }
 
-/** The errors of a refused form by field; "" stands for the whole form. */
+/** The first error of each field of a refused form; "" stands for the whole form. */
 function errorsOf({ status, responseJSON }: FailedRequest) {
   if (status !== 400 || typeof responseJSON !== 'object' || !responseJSON) return []
   const errors = 'errors' in responseJSON ? responseJSON.errors : responseJSON
-  return typeof errors === 'object' && errors
-    ? Object.entries<string[]>(errors as Record<string, string[]>)
-    : []
+  // fields without errors may be listed too, and a plain refusal has no lists but a title and a status
+  return Object.entries(errors ?? {}).flatMap(([field, texts]) =>
+    Array.isArray(texts) && texts[0] ? [[field, `${texts[0]}`] as const] : [],
+  )
 }
 
 /**
@@ -71,7 +72,7 @@ export function useFormValidation(page: Record<string, unknown>) {
       console.error(failure)
       return false
     }
-    AddValidateErrMsg(Object.fromEntries(errors.map(([key, [first = '']]) => [key || '_summary', first])))
+    AddValidateErrMsg(Object.fromEntries(errors.map(([field, text]) => [field || '_summary', text])))
     return true
   }
 
