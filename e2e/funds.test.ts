@@ -36,6 +36,18 @@ test('the first bank card comes with the fund password', async ({ page, signIn }
   await expect(page.getByRole('textbox', { name: '充值金额' })).toBeVisible()
 })
 
+test('a player who binds no card gets back to where he came from', async ({ page, signIn }) => {
+  await signIn('nofundpwd')
+  await page.goto('main.html#/')
+  for (const name of ['充值', '提现']) {
+    await page.getByRole('link', { name, exact: true }).first().tap()
+    await page.getByRole('dialog').getByRole('button').tap()
+    await expect(page).toHaveURL(/CreateBankCard$/)
+    await page.getByRole('button', { name: '返回' }).tap()
+    await expect(page).toHaveURL(/#\/$/)
+  }
+})
+
 test('a card whose answer is lost stands in the list, if it is bound', async ({ page, signIn }) => {
   await signIn('playerone')
   await page.goto('main.html#/BankCard')

@@ -13,7 +13,7 @@ import { $dialog } from '@/ui/dialogs'
 import { tellFailure } from '@/ui/forms/tellFailure'
 import { useLoad } from '@/ui/forms/useLoad'
 import { useMoneyForm } from '@/ui/forms/useMoneyForm'
-import { useTellAndGo } from '@/ui/frame/useTellAndGo'
+import { useRequirement } from '@/ui/frame/useTellAndGo'
 import { BankCardNotice } from '../bankCardNotice'
 import { asksName, bankOf, feeOf, keyOf, suggestedAmount, typesOf, ValidateForm } from './channels'
 import type {
@@ -95,13 +95,13 @@ export function useDeposit() {
   const pending = usePendingOrder(() => load())
   const { order, ThirdPartyBankCardInfo, begin, find } = pending
 
-  const tellAndGo = useTellAndGo()
+  const requireCard = useRequirement()
   const { state, load, drop } = useLoad(
     () => postForm<DepositInitReply>('/api/DepositRequest/InitDepositData'),
     (reply) => {
       if (reply.IsDeposit === undefined) throw new Error('the reply says nothing of deposits')
       if (reply.DepositWithBankCard && reply.NoBankCard) {
-        return void tellAndGo(BankCardNotice.NoBankCard, { name: 'CreateBankCard' })
+        return void requireCard(BankCardNotice.NoBankCard, { name: 'CreateBankCard' })
       }
       info.value = reply
       if (!findChannel(form.channel)) {

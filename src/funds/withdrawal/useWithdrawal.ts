@@ -8,7 +8,7 @@ import { readAmount } from '@/ui/forms/plainNumber'
 import type { Messages } from '@/ui/forms/useFormValidation'
 import { useLoad } from '@/ui/forms/useLoad'
 import { useMoneyForm } from '@/ui/forms/useMoneyForm'
-import { useTellAndGo } from '@/ui/frame/useTellAndGo'
+import { useRequirement } from '@/ui/frame/useTellAndGo'
 import { BankCardNotice } from '../bankCardNotice'
 import { feeOf, usdtSums } from './fees'
 import { accountsOf, channelsOf, lateHours, type WithdrawInit } from './withdrawData'
@@ -129,7 +129,7 @@ export function useWithdrawal() {
     (method) => method || reset(),
   )
 
-  const tellAndGo = useTellAndGo()
+  const requireCard = useRequirement()
   const { state, load } = useLoad(
     () => postForm<WithdrawInit>('/api/WithdrawRequest/Init2'),
     (reply) => {
@@ -139,7 +139,7 @@ export function useWithdrawal() {
       if (typeof walletAmount === 'number') store.commit('USER_INFO_WALLET_AMOUNT', { walletAmount })
       if (accounts.value.length) return
       const { NoBankCard, DepositDontNeedBankCard } = BankCardNotice
-      tellAndGo(reply.isDepositWithBankCard ? NoBankCard : DepositDontNeedBankCard, {
+      requireCard(reply.isDepositWithBankCard ? NoBankCard : DepositDontNeedBankCard, {
         name: 'CreateBankCard',
       })
     },

@@ -2,6 +2,7 @@ import { onScopeDispose } from 'vue'
 import { type RouteLocationRaw, useRouter } from 'vue-router'
 import { $dialog } from '../dialogs'
 import type { Tell } from '../forms/tellerOf'
+import { useBack } from './useBack'
 
 /**
  * Shows a message and, once it is closed, opens the page where the player continues, such as the one to bind a bank
@@ -18,4 +19,16 @@ export function useTellAndGo() {
     await tell(text)
     if (!isGone && router.currentRoute.value.path === page) await router.push(to)
   }
+}
+
+/**
+ * Does the same for a page that is of no use without something that is set up elsewhere, such as a bank card. A player
+ * who comes back without it goes on to the page before, because the two pages would send him to each other forever.
+ */
+export function useRequirement() {
+  const router = useRouter()
+  const back = useBack()
+  const tellAndGo = useTellAndGo()
+  return (text: string, to: RouteLocationRaw) =>
+    window.history.state?.forward === router.resolve(to).fullPath ? back() : tellAndGo(text, to)
 }
