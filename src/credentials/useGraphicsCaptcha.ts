@@ -1,4 +1,4 @@
-import { onMounted, reactive } from 'vue'
+import { onMounted, reactive, watch } from 'vue'
 import { GraphicsCaptchaResult } from '@/core/constants'
 import { latest, postForm } from '@/core/server/request'
 
@@ -50,6 +50,7 @@ export function useGraphicsCaptcha() {
     }
   }
 
+  watch(() => graphicsCaptcha.Code, graphicsCaptchaClearError)
   onMounted(updateGraphicsCaptcha)
 
   return {
