@@ -11,7 +11,7 @@ export interface Module {
 export type Modules = ReadonlyMap<string, Module>
 
 /** Modules that come in one file. */
-export interface SharedFile {
+interface SharedFile {
   name?: string
   modules: string[]
   size: number

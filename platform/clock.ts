@@ -33,16 +33,11 @@ type Listener = (from: number, to: number) => void
  * and tells its listeners which stretch of time has passed.
  */
 export class Clock {
-  private offset: number
-  private last: number
+  private offset = 0
+  private last = Date.now()
   private readonly listeners: Listener[] = []
   private appointments: { time: number; work: () => void }[] = []
   private readonly timer = setInterval(() => this.tick(), 200).unref()
-
-  constructor(start = Date.now()) {
-    this.offset = start - Date.now()
-    this.last = start
-  }
 
   now() {
     return Date.now() + this.offset

@@ -74,17 +74,9 @@ interface Route {
   run: (call: Call) => unknown
 }
 
-/** Makes the clock before the fields of `World`, which need it. */
-class Timed {
-  readonly clock: Clock
-
-  constructor(time?: number) {
-    this.clock = new Clock(time)
-  }
-}
-
 /** The whole state of the stand-in, from now on or from the given time. A reset makes a new one. */
-export class World extends Timed {
+export class World {
+  readonly clock = new Clock()
   readonly players = new Players(this.clock)
   /** The links for new accounts by their codes. */
   readonly invitations = new Map(Object.entries(invitations))
@@ -113,7 +105,7 @@ export class World extends Timed {
   private readonly disturbances: (Disturbance & { match: Route['match']; times: number })[] = []
 
   constructor(time?: number) {
-    super(time)
+    if (time) this.clock.set(time)
     for (const makeArea of areas) this.addArea(makeArea(this))
     talkBefore(this)
   }

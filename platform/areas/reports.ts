@@ -1,8 +1,8 @@
 import { ExternalGameCategory, GameType } from '@/core/constants'
-import { businessDay, DAY, HOUR } from '../clock'
+import { businessDay, DAY } from '../clock'
 import type { Player } from '../players'
 import { add, type Figures, type FiguresRequest, figuresIn, inYuan } from '../records/figures'
-import { isWithin } from '../records/search'
+import { withinDays } from '../records/search'
 import type { Area, World } from '../world'
 
 interface ReportRequest extends FiguresRequest {
@@ -32,9 +32,9 @@ export function reports(world: World): Area {
   const lotteryFigures = figuresIn(world)
 
   function outsideFigures(player: Player, request: ReportRequest): Figures {
+    const isInRange = withinDays(request)
     const { bet, prize, transferIn, transferOut } = outsideWallets.moves
-      .filter((move) => move.player === player && isAskedFor(move.platform, request))
-      .filter(({ time }) => isWithin({ ...request, WithHour: false }, time - 7 * HOUR))
+      .filter((move) => move.player === player && isAskedFor(move.platform, request) && isInRange(move.time))
       .reduce(
         (sum, move) => ({
           bet: sum.bet + move.bet,
@@ -63,7 +63,7 @@ export function reports(world: World): Area {
       const all = inYuan(players.map((player) => outsideFigures(player, request)).reduce(add, {}))
       return [all, all]
     }
-    const hasYesterday = isWithin({ ...request, WithHour: false }, businessDay(clock.now()) - DAY - 7 * HOUR)
+    const hasYesterday = withinDays(request)(businessDay(clock.now()) - DAY)
     const hash = players.map(({ opened }) => (opened || !hasYesterday ? noHashFigures : hashFigures))
     return {
       ...inYuan(players.map((player) => lotteryFigures(player, request)).reduce(add, {})),

@@ -1,12 +1,11 @@
 import { BetState, type CashFlowClassification, type LottoCategory } from '@/core/constants'
 import { fromMilli } from '@/core/values/money'
-import { HOUR } from '../clock'
 import type { Entry } from '../entries'
 import type { Lottery } from '../lotteries'
 import type { Player } from '../players'
 import type { World } from '../world'
 import { classOf } from './cashFlowClasses'
-import { within } from './search'
+import { withinDays } from './search'
 
 export interface FiguresRequest {
   StartTime: string
@@ -27,8 +26,8 @@ export const inYuan = (figures: Figures) =>
 export function figuresIn({ ledger, wallets, history }: World) {
   return function lotteryFigures(player: Player, request: FiguresRequest): Figures {
     const categories = request.LotteryCategorySelected
-    const isInRange = within({ ...request, WithHour: false })
-    const isAsked = (entry: Entry) => entry.player === player && isInRange(entry.time - 7 * HOUR)
+    const isInRange = withinDays(request)
+    const isAsked = (entry: Entry) => entry.player === player && isInRange(entry.time)
     const isOfCategory = (game?: Lottery) => !categories || (!!game && categories.includes(game.category))
     const bets = [...history.of(player).bets, ...ledger.bets].filter(
       (bet) => isAsked(bet) && isOfCategory(bet.game) && bet.state !== BetState.CANCEL,

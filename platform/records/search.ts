@@ -1,4 +1,4 @@
-import { DAY } from '../clock'
+import { DAY, HOUR } from '../clock'
 
 /** The fields that all searches for records have in common. */
 export interface Search {
@@ -29,7 +29,11 @@ export function within({ StartTime, EndTime, WithHour }: Range) {
   return (time: number) => time >= start && time < end
 }
 
-export const isWithin = (range: Range, time: number) => within(range)(time)
+/** The same for reports, whose days are business days. */
+export function withinDays({ StartTime, EndTime }: Range) {
+  const isWithin = within({ StartTime, EndTime })
+  return (time: number) => isWithin(time - 7 * HOUR)
+}
 
 /** One page of the results, newest first. Rows of the same moment are listed in reverse order. */
 export function page<Row extends { time: number }>(
@@ -37,8 +41,9 @@ export function page<Row extends { time: number }>(
   search: Search,
   show: (row: Row) => object,
 ) {
+  const isWithin = within(search)
   const rows = found
-    .filter(({ time }) => isWithin(search, time))
+    .filter(({ time }) => isWithin(time))
     .reverse()
     .sort((a, b) => b.time - a.time)
   return {
