@@ -11,7 +11,7 @@ import TransferPoint from './TransferPoint.vue'
 import TransferPointMultiple from './TransferPointMultiple.vue'
 import { useCreatePlayer } from './useCreatePlayer'
 import { usePlayers } from './usePlayers'
-import { useTransfer } from './useTransfer'
+import { totalOf, useTransfer } from './useTransfer'
 
 vi.mock('@/core/server/request', { spy: true })
 const post = vi.mocked(postJSON)
@@ -217,6 +217,7 @@ test('1e1 is no amount to transfer', async () => {
   await page.submit()
   expect(page.formError).toEqual({ 'Requests[0].Amount': '请输入有效数字' })
   expect(post).not.toBeCalled()
+  expect(totalOf([...rows(), { LoginID: 'taishan01', Amount: '5.5' }])).toBe(5.5)
 })
 
 test('many get their money at once, and what is kept for the next time is whole', async () => {

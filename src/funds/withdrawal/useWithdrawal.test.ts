@@ -18,8 +18,9 @@ beforeEach(() => {
 })
 
 /** The page of a player with one bank card, who has to bet 200 yuan. */
-async function open(AccBetAmount = 200) {
+async function open(AccBetAmount = 200, isFundsFreeze = false) {
   vi.mocked(postForm).mockResolvedValue({
+    isFundsFreeze,
     wallet: { DrawLimit: 200, AccBetAmount, Amount: 1000 },
     tpp: { DrawFeeWhenReachBetRequired: 1, DrawFeePercentage: 5 },
     bankCardList: [{ BankCardID: 7, BankName: '工商银行', AccountNumber: '**** 5702' }],
@@ -46,5 +47,13 @@ test.each(['0x100', '1e2', '-100', '1。5'])('%s is no amount, and takes nothing
   expect(page.cost.taken).toBe(0)
   await page.submit()
   expect(page.formError).toEqual({ Amount: '请输入有效数字' })
+  expect(post).not.toBeCalled()
+})
+
+test('nothing is sent for a player whose funds are frozen', async () => {
+  const page = await open(200, true)
+  page.form.Amount = '500'
+  await page.submit()
+  expect(page.formError._summary).toContain('无法提款')
   expect(post).not.toBeCalled()
 })

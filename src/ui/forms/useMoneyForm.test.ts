@@ -24,8 +24,9 @@ beforeEach(() => {
   document.body.innerHTML = ''
 })
 
-const useIt = () =>
+const useIt = (gives?: boolean) =>
   useMoneyForm({
+    gives,
     start: () => ({ Amount: '', Password: '' }),
     check: ({ Amount }): Record<string, string> => (Amount ? {} : { Amount: '请输入金额' }),
     send,
@@ -39,10 +40,10 @@ const useIt = () =>
   })
 
 /** A page with the field `Amount`. */
-function open() {
+function open(gives?: boolean) {
   let page!: Reactive<ReturnType<typeof useIt>>
   const setup = () => {
-    page = reactive(useIt())
+    page = reactive(useIt(gives))
     return () => h('div', { class: ['k-field', { 'is-bad': page.formError.Amount }] })
   }
   const { unmount } = mount({ setup })
@@ -135,6 +136,13 @@ test.each([
   send.mockResolvedValue(answer)
   await open().submit()
   expect(warning.mock.lastCall?.[0]).toBe(told)
+})
+
+test('a transfer that is refused although money has arrived has an unknown outcome', async () => {
+  balances(900, 1000)
+  send.mockResolvedValue({ Success: false, Reason: '系统繁忙' })
+  await open(true).submit()
+  expect(warning.mock.lastCall?.[0]).toBe('结果未知，请先查看帐变记录')
 })
 
 test('a refusal is not doubted when other money moves while the player reads it', async () => {
