@@ -95,5 +95,5 @@ export function useTalkScroll(room: () => Room) {
     window.removeEventListener('resize', stay)
   })
 
-  return { messages, shown, pictureLoaded: stay }
+  return { messages, shown, stay }
 }
