@@ -35,6 +35,25 @@ test('an agent looks into a team and raises the return point of a player', async
   await expect(page.locator('dl')).toContainText('时时彩奖金1950')
 })
 
+test('the page stays as wide as the screen however deep the team is', async ({ page, platform }) => {
+  const team = [
+    'agentone',
+    'wonderfulagent01',
+    'wonderfulagent02',
+    'wonderfulagent03',
+    'wonderfulagent04',
+    'lastplayer',
+  ]
+  for (const [above, userName = ''] of team.slice(1).entries()) {
+    await platform.openAccount({ userName, agent: team[above], isAgent: true })
+  }
+  await page.goto('main.html#/Player')
+  for (const size of [4, 3, 2, 1]) await tap(page, `团队人数 ${size}`)
+  await expect(page.getByText('lastplayer')).toBeVisible()
+  await expect(page.getByText('wonderfulagent04')).toBeInViewport({ ratio: 0.9 })
+  await expect(page.getByRole('button', { name: '回上一级' })).toBeInViewport({ ratio: 0.9 })
+})
+
 test('money goes to the player on screen', async ({ page, platform }) => {
   await page.goto('main.html#/Player')
   await openRow(page, 'taishan01')
