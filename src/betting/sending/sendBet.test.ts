@@ -155,18 +155,22 @@ it('bets on the issue that is open once the password has been typed', async () =
   expect(sent()[0]?.[1]).toMatchObject({ SerialNumber: '1002' })
 })
 
-it.each([true, false])('a chase names its issues, and whether a win ends it: %s', async (stopIfWin) => {
-  post.mockImplementation(async (path) =>
-    path === '/api/Bet/Schedule' ? accepted : { Code: BetVerificationResult.UNBOUND },
-  )
-  const issues = () => [{ serialNumber: '1001', multiple: 3 }]
-  await sendChase({ tickets: () => [ticket], issues, stopIfWin, clear })
-  expect(post.mock.lastCall?.[1]).toMatchObject({
-    StopIfWin: stopIfWin,
-    Schedules: [{ SerialNumber: '1001', Multiple: 3 }],
-  })
-  expect(told()).toEqual(['追号成功'])
-})
+it.each([true, false])(
+  'a chase names its issues and whether a win ends it (%s), and shows the new balance',
+  async (stopIfWin) => {
+    post.mockImplementation(async (path) =>
+      path === '/api/Bet/Schedule' ? accepted : { Code: BetVerificationResult.UNBOUND },
+    )
+    const issues = () => [{ serialNumber: '1001', multiple: 3 }]
+    await sendChase({ tickets: () => [ticket], issues, stopIfWin, clear })
+    expect(post.mock.lastCall?.[1]).toMatchObject({
+      StopIfWin: stopIfWin,
+      Schedules: [{ SerialNumber: '1001', Multiple: 3 }],
+    })
+    expect(told()).toEqual(['追号成功'])
+    expect(store.state.userinfo.walletAmount).toBe(998)
+  },
+)
 
 describe('with one of its plays closed', () => {
   const half = { ...ticket, multiple: 5 }
