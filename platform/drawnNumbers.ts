@@ -2,29 +2,7 @@ import { createHash } from 'node:crypto'
 import { LottoCategory, WinningNumberFormatterType } from '@/core/constants'
 import type { Lottery } from './lotteries'
 
-const {
-  ShiShiCai,
-  FenFenCai,
-  MiaoMiaoCai,
-  ElevenXFive,
-  FenFenElevenXFive,
-  FuCai3D,
-  FenFenFuCai3D,
-  P3P5,
-  Kuai3,
-  FenFenKuai3,
-  KuaiKai,
-  FenFenKuaiKai,
-  Happy8,
-  FenFenHappy8,
-  KuaiLe10,
-  FenFenKuaiLe10,
-  Lucky28,
-  FenFenLucky28,
-  QiXingCai,
-  VirtualCoin,
-  TronHash,
-} = LottoCategory
+const C = LottoCategory
 
 type Random = (below: number) => number
 
@@ -57,27 +35,27 @@ const kenoRace = (drawn: string[]) =>
     .map(({ lane }) => twoDigits(lane))
 
 const drawNumbers: Partial<Record<LottoCategory, (random: Random) => string[]>> = {
-  [ShiShiCai]: digits(5),
-  [FenFenCai]: digits(5),
-  [MiaoMiaoCai]: digits(5),
-  [VirtualCoin]: digits(5),
-  [TronHash]: digits(5),
-  [ElevenXFive]: balls(5, 11),
-  [FenFenElevenXFive]: balls(5, 11),
-  [FuCai3D]: digits(3),
-  [FenFenFuCai3D]: digits(3),
-  [P3P5]: digits(5),
-  [QiXingCai]: digits(4),
-  [Kuai3]: dice,
-  [FenFenKuai3]: dice,
-  [KuaiKai]: balls(10, 10),
-  [FenFenKuaiKai]: balls(10, 10),
-  [Happy8]: keno,
-  [FenFenHappy8]: keno,
-  [KuaiLe10]: balls(8, 20),
-  [FenFenKuaiLe10]: balls(8, 20),
-  [Lucky28]: digits(3),
-  [FenFenLucky28]: digits(3),
+  [C.ShiShiCai]: digits(5),
+  [C.FenFenCai]: digits(5),
+  [C.MiaoMiaoCai]: digits(5),
+  [C.VirtualCoin]: digits(5),
+  [C.TronHash]: digits(5),
+  [C.ElevenXFive]: balls(5, 11),
+  [C.FenFenElevenXFive]: balls(5, 11),
+  [C.FuCai3D]: digits(3),
+  [C.FenFenFuCai3D]: digits(3),
+  [C.P3P5]: digits(5),
+  [C.QiXingCai]: digits(4),
+  [C.Kuai3]: dice,
+  [C.FenFenKuai3]: dice,
+  [C.KuaiKai]: balls(10, 10),
+  [C.FenFenKuaiKai]: balls(10, 10),
+  [C.Happy8]: keno,
+  [C.FenFenHappy8]: keno,
+  [C.KuaiLe10]: balls(8, 20),
+  [C.FenFenKuaiLe10]: balls(8, 20),
+  [C.Lucky28]: digits(3),
+  [C.FenFenLucky28]: digits(3),
 }
 
 /** Games that take their result from another lottery's twenty KENO numbers. */
