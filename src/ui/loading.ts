@@ -3,7 +3,7 @@ import { shallowRef } from 'vue'
 /** The number of operations that block the whole page. */
 export const pageHolds = shallowRef(0)
 /** Hides the common spinner, because the tapped element shows its own. */
-export const hasOwnSign = shallowRef(false)
+export const hasOwnSpinner = shallowRef(false)
 /** Set while the next page loads; the player may still choose another one. */
 export const isPageComing = shallowRef(false)
 let pagesLeft = 0
