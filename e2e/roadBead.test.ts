@@ -36,6 +36,25 @@ test('a player follows the roads of an outcome and bets on the next draw', async
   await expect(dots).toHaveCount(before + 1)
 })
 
+test('taps on both outcomes of a road bet nothing yet', async ({ page }) => {
+  let isSent = false
+  page.on('request', (request) => {
+    isSent ||= request.url().endsWith('/api/Bet/Confirm')
+  })
+  await page.setViewportSize({ width: 375, height: 667 })
+  await page.goto('main.html#/Bet/1')
+  await page.locator('.k-kind').tap()
+  await page.getByRole('button', { name: '路珠' }).tap()
+  const outcomes = ['大', '小'].map((name) => page.getByRole('button', { name: `投 ${name}` }))
+  await outcomes[1]?.scrollIntoViewIfNeeded()
+  for (const place of await Promise.all(outcomes.map((outcome) => outcome.boundingBox()))) {
+    await page.touchscreen.tap((place?.x ?? 0) + 20, (place?.y ?? 0) + 20)
+    await page.waitForTimeout(450)
+  }
+  await expect(page.locator('footer')).toContainText('已选1 注')
+  expect(isSent).toBe(false)
+})
+
 test('each game offers the ways of betting that it has', async ({ page }) => {
   for (const [game, name, kinds] of [
     ['14', '北京快乐8', ['官方', '信用']],

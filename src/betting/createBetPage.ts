@@ -6,6 +6,7 @@ import { amountFault } from '@/placing/stake/amount'
 import { isPC28 } from '@/plays/loadPlaySet'
 import { $dialog } from '@/ui/dialogs'
 import type { Multiple } from '@/ui/forms/multiple'
+import { resizeContent } from '@/ui/frame/useLayout'
 import { withLoading } from '@/ui/loading'
 import { loadPart } from '@/ui/loadPart'
 import { addToCart, type BetZone } from './betZone'
@@ -147,6 +148,18 @@ function createPage() {
     const boards = { official: betType, input: inputBetType, exclude: excludeBetType, luzhu: luzhuBetType }
     return boards[viewOf(lastKind.value).kind ?? 'official']?.currentBetType
   }
+
+  /** The play whose board is on screen. */
+  const shownPlay = () => (layer.value || !viewOf(currentBettype.value).kind ? undefined : chosenPlay())
+  let left: { play?: ReturnType<typeof chosenPlay>; place: number } = { place: 0 }
+
+  // everything opens at its top, but who only looked at the cart or the draws returns to his place among the numbers
+  watch([shownPlay, currentBettype, layer], ([play], [before]) => {
+    if (before) left = { play: before, place: window.scrollY }
+    const place = play && play === left.play ? left.place : 0
+    resizeContent()
+    requestAnimationFrame(() => window.scrollTo(0, place))
+  })
 
   watch(
     plays,

@@ -74,11 +74,16 @@ export const noPlays = { plays: null, menuPath: [], currentBetType: null }
 /** A play key, or an entry of the menu for its first play. Undefined for the first play of all. */
 export type PlayChoice = string | BetTypeMenuNode | Menu | undefined
 
-/** Opens a play and remembers it under `key`. Does nothing if the menu doesn't have it. */
+/**
+ * Opens a play and remembers it under `key`. Does nothing if the menu doesn't have it, or if it is open already, as a
+ * new board would lose the picks.
+ */
 export function choosePlay<P extends Board>(state: PlayState<P>, choice: PlayChoice, key?: LastSelectedKey) {
   if (!state.plays) return
   const { set, menu } = state.plays
   const betTypeId = firstBetTypeId(menu, choice)
+  const isOpen = state.menuPath[state.menuPath.length - 1]?.betTypeId === betTypeId
+  if (isOpen && state.currentBetType) return
   const path = betTypeId ? findBetTypeMenuPath(menu, betTypeId) : []
   const leaf = path[path.length - 1]
   const play = leaf && createPlay(set, leaf)

@@ -61,6 +61,12 @@ it('takes a stake of its own for a single outcome', () => {
   expect([page.inputBetTypeCount, page.inputBetTypeSum]).toEqual([1, 2])
 })
 
+it('keeps the stakes when the open board is chosen again', async () => {
+  pick('龙')
+  await page.setInputBetType(page.inputBetTypeMenuPath[0])
+  expect(page.inputBetTypeCount).toBe(1)
+})
+
 it('opens the board that was used last for as long as the game has it', async () => {
   await page.setInputBetType('Input_NiuNiu')
   pick('牛牛')

@@ -80,8 +80,9 @@ export function excludeBetTypeModule(): StoreModule<'excludeBetType'> {
         return isOpen
       },
       BET_EXCLUDE_BETTYPE_SET_BETTYPE({ state }, { obj }) {
+        const before = state.currentBetType
         choosePlay(state, obj)
-        setResult(state, [])
+        if (state.currentBetType !== before) setResult(state, [])
       },
       BET_EXCLUDE_BETTYPE_SET_UNIT({ state, dispatch }, { unit }) {
         state.unit = unit

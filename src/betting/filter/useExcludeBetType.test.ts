@@ -63,6 +63,8 @@ it('keeps the numbers when a filter changes, and asks before they are used', asy
   expect(page.isUpToDate).toBe(true)
   expect(await passes(excludeZone.betChecks ?? [])).toBe(true)
 
+  await store.dispatch('BET_EXCLUDE_BETTYPE_SET_BETTYPE', { obj: 'Exclude_StarFML3' })
+  expect(page.excludeCount).toBe(3000)
   excludeZone.clear()
   expect(page.excludeCount).toBe(0)
 })
