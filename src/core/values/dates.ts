@@ -46,9 +46,8 @@ const askHour = sharedRequest(async () => {
  * below for anything but display, because they assume 7 until then.
  */
 async function loadFinancialDayDelimitation() {
-  if (!isHourKnown()) await askHour()
-  // that may have been the end of an older request, from a moment when the server didn't answer
-  if (!isHourKnown()) await askHour()
+  // twice, as the first failure may be that of a request that began earlier
+  for (let tries = 0; tries < 2 && !isHourKnown(); tries++) await askHour()
 }
 
 function getFinancialDayDelimitation() {
