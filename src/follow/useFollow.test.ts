@@ -48,6 +48,18 @@ it('all-in bets at the multiple that the player has confirmed, and leaves the on
   expect(page.multiple).toBe(6)
 })
 
+it.each([
+  ['declines', 994, 'cancel'],
+  ['cannot afford one bet', 0.5, 'confirm'],
+])('nothing is bet when the player asks for all-in but %s', async (_, wallet, answer) => {
+  vi.mocked(postForm).mockResolvedValue(wallet)
+  vi.spyOn($dialog, 'open').mockResolvedValue(answer as never)
+  const page = mountComposable(() => useFollow(bet))
+  page.unit = 0.2
+  expect(await page.openShowHandDialogHandle()).toBe(false)
+  expect(post).not.toBeCalled()
+})
+
 it('nothing is bet while the field holds no whole number', async () => {
   const page = mountComposable(() => useFollow(bet))
   page.multiple = ''
