@@ -121,7 +121,7 @@ test('the money goes to the platform that is shown, though the wallet of another
   unmount()
 })
 
-test('who opens another platform before his money has gone is told where it went', async () => {
+test('a late transfer is reported with its platform after the player has opened another one', async () => {
   form.mockImplementation(async (path) => ({
     Success: true,
     WalletAmount: 100,

@@ -197,7 +197,7 @@ test.each([
   expect(search).toBeCalledTimes(2)
 })
 
-test.each([[[1]], [null]])('who may make only the contracts %j is led away', async (Permission) => {
+test.each([[[1]], [null]])('agents with only the contracts %j are sent away', async (Permission) => {
   replies['Contract/GetPermission'] = { Permission }
   const { router } = await open('DividendManagement')
   expect(router.currentRoute.value.path).toBe('/ErrorMsg')
@@ -328,7 +328,7 @@ test('a record whose figures can not be read spoils no other', async () => {
   expect(element.querySelectorAll('article')).toHaveLength(2)
 })
 
-test('who comes back from a contract sees whether the member has answered meanwhile', async () => {
+test("the list shows the member's latest answer after the contract is closed", async () => {
   const { element, tap } = await open('DividendManagement')
   await tap('分紅设置')
   search.mockClear()

@@ -44,7 +44,7 @@ test.each([
   expect(search).toBeCalledTimes(searches)
 })
 
-test('what is done about a link changes that one only, and only when the server has done it', async () => {
+test('an action changes only its own link, and only after the server has accepted it', async () => {
   const { links, act } = await open()
   const states = () =>
     links.records.map(({ RegisterCode, IsDisabled }) => RegisterCode + (IsDisabled ? '-' : ''))

@@ -97,7 +97,7 @@ test('a name is looked for while the list still loads', async () => {
   expect(post).toBeCalledTimes(2)
 })
 
-test('what an agent has not touched stays as it is when he saves', async () => {
+test('saving keeps the values that the agent has not changed', async () => {
   load.mockResolvedValue({
     state: 1,
     playerLimit: { ReturnPointLimit: [shiShiCai, hidden], IsDescendantLayerLimit: false },

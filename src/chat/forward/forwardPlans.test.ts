@@ -64,7 +64,7 @@ it('tells why the first message did not arrive, and sends it only to the others 
   expect(await forwarding([short])(['tom'])).toBe('伺服器错误，请重新进入页面或稍后再试，谢谢 (送出讯息)')
 })
 
-it('who has got a bet whose answer was lost gets no second one', async () => {
+it('a bet is not forwarded twice when the reply to the first attempt was lost', async () => {
   save.mockResolvedValueOnce({ PlanKey: 'first' }).mockResolvedValue({ PlanKey: 'another' })
   const Content = JSON.stringify({ ...long, betNumber: undefined, cacheKey: 'first' })
   const own = message('tom', 1, { UserId: '#anna', Type: 4, Content })

@@ -63,7 +63,7 @@ test.each([
   expect(page.ThirdPartyBankCardInfo).toEqual(card)
 })
 
-test('who has left the page is not led to the payment', async () => {
+test('a payment is not opened after the player has left the page', async () => {
   const page = await openPage()
   releasePage()
   page.begin({ ThirdPartyDepositResponse: payment(7) })
@@ -123,7 +123,7 @@ test.each([
   await vi.waitFor(() => expect(warning.mock.lastCall?.[0]).toBe(text))
 })
 
-test('who waits for a late transfer is asked once whether to begin anew', async () => {
+test('a player who waits for a late transfer is asked only once whether to start again', async () => {
   const confirm = vi.spyOn($dialog, 'confirm').mockResolvedValue({ state: false } as never)
   for (const page of [await openPage(), await openPage()]) {
     page.find(found({ DepositResponse: transfer(9, 0) }))

@@ -35,7 +35,7 @@ test.each([
   [199.99, false, 25],
   [200, true, 5],
   [300, true, 5],
-])('who has bet %d of 200 yuan has bet enough: %s, and pays %d yuan for 500', async (bet, isEnough, fee) => {
+])('%d of 200 yuan is bet enough: %s, and 500 yuan then cost a fee of %d', async (bet, isEnough, fee) => {
   const page = await open(bet)
   page.form.Amount = '500'
   expect([page.isReachBet, page.cost.fee, page.cost.paid]).toEqual([isEnough, fee, 500 - fee])

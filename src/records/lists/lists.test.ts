@@ -97,7 +97,7 @@ test('a search for team bets names nobody until a name was typed', async () => {
   expect(sentBody()).not.toHaveProperty('LoginId')
 })
 
-test('what may be done with a record goes by the search that found it', async () => {
+test('the actions of a record depend on the search that found it', async () => {
   const row = { HasDetail: true, RecordType: RecordType.BETRECORD, SourceSerialNumber: 'T1' }
   const list = await open('CashFlowRecord', row)
   vi.mocked(postForm).mockResolvedValue({ ID: 1 })

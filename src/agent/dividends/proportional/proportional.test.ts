@@ -139,7 +139,7 @@ test('a form that is opened again sends nothing before the first answer is there
   expect(deposit).toBeCalledTimes(1)
 })
 
-test('who loses the right to take part is led away', async () => {
+test('an agent who may no longer take part is sent to another page', async () => {
   const { router } = await open()
   store.commit('USER_INFO_PRIVILEGES_BONUS', { dailyPayPermission: [] })
   await settle()

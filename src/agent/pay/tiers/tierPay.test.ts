@@ -154,7 +154,7 @@ test('after a lost answer the list shows whether the pay was set', async () => {
   expect(postJSON).toBeCalledTimes(2)
 })
 
-test('what can not be loaded is told, and the list stays', async () => {
+test('a failed load is reported, and the list stays', async () => {
   const { element, tap } = await open('DailyRebateManagement')
   post.mockRejectedValueOnce(new Error('no line'))
   await tap('工资设置')
@@ -178,7 +178,7 @@ test.each([
   expect(rows.slice(1)).toEqual(tiers)
 })
 
-test.each([[[DailyPayType.TG_PAY]], [null]])('who may grant only %j is led away', async (Permission) => {
+test.each([[[DailyPayType.TG_PAY]], [null]])('agents with only %j are sent away', async (Permission) => {
   replies.GetPermission = { Permission }
   // the server has no rules for him
   replies.GetSystemRule = ''
