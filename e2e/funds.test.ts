@@ -100,6 +100,10 @@ test('a USDT address is bound for one chain, and the purse by its app', async ({
   await platform.moveClock(10_000)
   await expect(dialog).toBeHidden()
   await expect(page.getByText('GBplayerone')).toBeVisible()
+
+  // the list was opened only once
+  await page.getByRole('button', { name: '返回' }).tap()
+  await expect(page).toHaveURL(/#\/$/)
 })
 
 /** Asks for a deposit through the open form. */
