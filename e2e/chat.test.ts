@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { Page, Route } from '@playwright/test'
 import { expect, test } from './client'
 
 const messages = (page: Page) => page.getByRole('listitem')
@@ -78,17 +78,14 @@ test.describe('an agent', () => {
     await expect(messages(page).last().getByRole('img', { name: '表情4' })).toBeVisible()
 
     await page.waitForTimeout(1000)
-    let load = () => {}
-    await page.route(/d\.png/, (route) => {
-      load = () => route.continue()
-    })
+    const asked = new Promise<Route>((resolve) => page.route(/d\.png/, resolve))
     const picture = { name: 'a.png', mimeType: 'image/png', buffer: await page.screenshot() }
     await page.getByLabel('上传图片').setInputFiles(picture)
     const shown = messages(page).last().getByRole('img', { name: '图片' })
     await expect(shown).toBeInViewport()
     // messages around a picture keep their places while it loads
     const place = await shown.boundingBox()
-    load()
+    await (await asked).continue()
     await expect(shown).not.toHaveJSProperty('naturalWidth', 0)
     expect(await shown.boundingBox()).toEqual(place)
   })
