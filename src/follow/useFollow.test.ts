@@ -1,8 +1,9 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { effectScope } from 'vue'
+import { LottoCategory } from '@/core/constants'
 import { AppStorage } from '@/core/device/storage'
 import { postForm, postJSON } from '@/core/server/request'
-import { useStoreModule } from '@/core/store'
+import { store, useStoreModule } from '@/core/store'
 import { lottoinfoModule } from '@/lottery/games/lottoinfoModule'
 import { FollowBetInput } from '@/plays/model/betInput'
 import { mountComposable } from '@/testing/mount'
@@ -28,7 +29,7 @@ const bet = {
 
 beforeEach(() => {
   vi.clearAllMocks()
-  post.mockResolvedValue({ Success: true })
+  post.mockResolvedValue({ Success: true, WalletAmount: 0.5 })
   warning.mockResolvedValue({} as never)
   AppStorage.local.set(AppStorage.keys.BET_EVER_VERIFIED, true)
   effectScope().run(() => useStoreModule('lottoinfo', lottoinfoModule()))
@@ -46,6 +47,7 @@ it('all-in bets at the multiple that the player has confirmed, and leaves the on
     [bet.path, expect.objectContaining({ Unit: 0.2, Multiple: 994 }), expect.anything()],
   ])
   expect(page.multiple).toBe(6)
+  expect(store.state.userinfo.walletAmount).toBe(0.5)
 })
 
 it.each([
@@ -66,4 +68,11 @@ it('nothing is bet while the field holds no whole number', async () => {
   expect(await page.confirmForwardPlanBet()).toBe(false)
   expect(warning).toBeCalledWith('倍数必须为正整数')
   expect(post).not.toBeCalled()
+})
+
+it('a bet on Lucky 28 is followed at 1 yuan, whatever unit was chosen before', async () => {
+  Object.assign(store.state.lottoinfo.data, { 20: { LotteryCategoryID: LottoCategory.Lucky28 } })
+  AppStorage.local.set(AppStorage.keys.BET_BETTYPE_UNIT, 0.02)
+  const page = mountComposable(() => useFollow({ ...bet, lotteryGameID: 20 }))
+  expect([page.unit, page.betAmount]).toEqual([1, 5])
 })
