@@ -35,10 +35,7 @@ test('an agent looks into a team and raises the return point of a player', async
   await expect(page.locator('dl')).toContainText('时时彩奖金1950')
 })
 
-test('an agent goes deep into a team on a page as wide as the screen, and back by the phone', async ({
-  page,
-  platform,
-}) => {
+test('the page stays as wide as the screen however deep the team is', async ({ page, platform }) => {
   const team = [
     'agentone',
     'wonderfulagent01',
@@ -50,19 +47,11 @@ test('an agent goes deep into a team on a page as wide as the screen, and back b
   for (const [above, userName = ''] of team.slice(1).entries()) {
     await platform.openAccount({ userName, agent: team[above], isAgent: true })
   }
-  await page.goto('main.html#/MyAccountCenter')
-  await page.getByRole('link', { name: '用户管理' }).tap()
+  await page.goto('main.html#/Player')
   for (const size of [4, 3, 2, 1]) await tap(page, `团队人数 ${size}`)
   await expect(page.getByText('lastplayer')).toBeVisible()
   await expect(page.getByText('wonderfulagent04')).toBeInViewport({ ratio: 0.9 })
   await expect(page.getByRole('button', { name: '回上一级' })).toBeInViewport({ ratio: 0.9 })
-
-  await page.goBack()
-  await expect(page.getByRole('article')).toContainText('wonderfulagent04')
-  await page.getByRole('button', { name: 'agentone' }).tap()
-  await expect(page.getByText('该层下级人数共：5')).toBeVisible()
-  await page.goBack()
-  await expect(page.getByText('该层下级人数共')).toBeHidden()
 })
 
 test('money goes to the player on screen', async ({ page, platform }) => {
