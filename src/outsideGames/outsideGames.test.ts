@@ -121,6 +121,24 @@ test('the money goes to the platform that is shown, though the wallet of another
   unmount()
 })
 
+test('money can also be moved back from the platform', async () => {
+  form.mockResolvedValue({ Success: true, WalletAmount: 0, ExternalGameBalance: 100, ExternalGameName: 'AG' })
+  const { game, unmount } = openDialog()
+  game.value = { platform: GameType.EGP_AG }
+  await shown('AG余额')
+  const isBack = [...document.querySelectorAll('button')].find(({ textContent }) => textContent === '转出')
+  isBack?.click()
+  post.mockResolvedValueOnce({ Success: true })
+  transfer('50', 'right')
+  await vi.waitFor(() => expect(post).toBeCalled())
+  expect(post.mock.lastCall?.[1]).toMatchObject({
+    TransFrom: GameType.EGP_AG,
+    TransTo: GameType.LOTTERY,
+    Amount: '50',
+  })
+  unmount()
+})
+
 test('a late transfer is reported with its platform after the player has opened another one', async () => {
   form.mockImplementation(async (path) => ({
     Success: true,

@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest'
 import { lotteryContract } from './lotteryContract'
 import { outsideGameContract } from './outsideGameContract'
-import { type Tier, tiersIn, withCutRates } from './tiers'
+import { emptyTier, type Tier, tiersIn, withCutRates } from './tiers'
 
-test('figures count as numbers, and rates keep their two decimals', () => {
-  const content = JSON.stringify({ Rules: [{ Loss: '9', ActiveMemberCount: 3, Rate: 4.35 }] })
+test('figures count as numbers, and rates are cut to two decimals', () => {
+  const content = JSON.stringify({ Rules: [{ Loss: '9', ActiveMemberCount: 3, Rate: 4.359 }] })
   expect(withCutRates(tiersIn(content))).toEqual([{ Bet: 0, Loss: 9, ActiveMemberCount: 3, Rate: 4.35 }])
+  expect(withCutRates([{ ...emptyTier, Rate: 4.35 }])).toEqual([{ ...emptyTier, Rate: 4.35 }])
   for (const nothing of [null, '{}', '{"Rules":null}']) expect(tiersIn(nothing)).toEqual([])
 })
 

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest'
 import { toMilli } from '@/core/values/money'
-import { allInMultiple, bestUnitAndMultiple } from './amount'
+import { allInMultiple, amountFault, bestUnitAndMultiple } from './amount'
 
 describe('an amount to bet', () => {
   it.each([
@@ -28,6 +28,10 @@ describe('an amount to bet', () => {
       }
     }
   })
+})
+
+it('must cover every bet at the smallest unit', () => {
+  expect([amountFault(2, 2000), amountFault(2, 2001)]).toEqual(['', '投注金额最少2.001元'])
 })
 
 it.each([
