@@ -48,6 +48,8 @@ test('numbers that have to be drawn together go out as one line, also by way of 
   await page.getByRole('button', { name: '二中二' }).click()
   await expect(page.locator('main')).toContainText('赔率: 5.39')
   for (const number of ['01', '05', '09']) await page.getByRole('button', { name: number }).click()
+  // the group is open already, so its own tab keeps the picks
+  await page.getByRole('button', { name: '连码' }).click()
   await page.getByLabel('每注金额').fill('3')
   await expect(page.locator('footer')).toContainText('已选3 注，共9 元')
 

@@ -75,14 +75,14 @@ export const noPlays = { plays: null, menuPath: [], currentBetType: null }
 export type PlayChoice = string | BetTypeMenuNode | Menu | undefined
 
 /**
- * Opens a play and remembers it under `key`. Does nothing if the menu doesn't have it, or if it is open already, as a
- * new board would lose the picks.
+ * Opens a play and remembers it under `key`. Does nothing if the menu doesn't have it, or if it or its group is open
+ * already, as a new board would lose the picks.
  */
 export function choosePlay<P extends Board>(state: PlayState<P>, choice: PlayChoice, key?: LastSelectedKey) {
   if (!state.plays) return
   const { set, menu } = state.plays
   const betTypeId = firstBetTypeId(menu, choice)
-  const isOpen = state.menuPath[state.menuPath.length - 1]?.betTypeId === betTypeId
+  const isOpen = state.menuPath.some((node) => node === choice || node.betTypeId === betTypeId)
   if (isOpen && state.currentBetType) return
   const path = betTypeId ? findBetTypeMenuPath(menu, betTypeId) : []
   const leaf = path[path.length - 1]

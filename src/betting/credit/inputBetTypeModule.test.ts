@@ -63,7 +63,7 @@ it('takes a stake of its own for a single outcome', () => {
 
 it('keeps the stakes when the open board is chosen again', async () => {
   pick('龙')
-  await page.setInputBetType(page.inputBetTypeMenuPath[0])
+  await page.setInputBetType(page.inputBetType?.betTypeId)
   expect(page.inputBetTypeCount).toBe(1)
 })
 
