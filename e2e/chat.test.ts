@@ -34,11 +34,11 @@ test.describe('an agent', () => {
     )
 
     await say(page, '你好')
-    await expect(messages(page).last()).toContainText(/小月你好\d{4}\/\d\d\/\d\d/)
-    await expect(field(page)).toHaveValue('')
+    // within a second of the first one
     await say(page, '在的')
-    await expect(messages(page).last()).toHaveText('送出失败，讯息送出间隔时间太短')
+    await expect(page.getByText('送出失败，讯息送出间隔时间太短')).toBeVisible()
     await expect(field(page)).toHaveValue('在的')
+    await expect(messages(page).filter({ hasText: '小月' })).toContainText(/小月你好\d{4}\/\d\d\/\d\d/)
 
     await page.goBack()
     await expect(unread(page)).toBeHidden()

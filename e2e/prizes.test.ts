@@ -176,8 +176,9 @@ test('a player takes a red packet of the round, and sees who got what in the las
 }) => {
   await signIn('playerone')
   await page.goto('main.html#/RedPacketSolitaire')
+  const grab = page.getByRole('button', { name: '我要抢红包' })
   const take = async () => {
-    await page.getByRole('button', { name: '我要抢红包' }).click()
+    await tapWhenIdle(grab)
     await expect(dialog(page)).toContainText('此活动将预设投入资金100元，是否确认参加活动？')
     await dialog(page).getByRole('button', { name: '确认' }).click()
   }
@@ -191,7 +192,7 @@ test('a player takes a red packet of the round, and sees who got what in the las
   const won = Number(/[\d.]+(?= 元)/.exec(await dialog(page).innerText())?.[0])
   await dialog(page).getByRole('button').click()
   await expect(section(page, '我的抢红包纪录')).toContainText(`${won}`)
-  await page.getByRole('button', { name: '我要抢红包' }).click()
+  await tapWhenIdle(grab)
   await expect(dialog(page)).toContainText('已参加过!')
   await dialog(page).getByRole('button').click()
 
