@@ -64,7 +64,7 @@ export const CancelResult = {
 } as const
 export type CancelResult = (typeof CancelResult)[keyof typeof CancelResult]
 
-/** The kind of source behind a line of the cash-flow records; for lines of the kinds BETRECORD and SCHEDULERECORD the records page opens the detail of that bet or chase. */
+/** What a line of the cash flow comes from. Only bets and chases have a detail to open. */
 export const RecordType = {
   BETRECORD: 1,
   SCHEDULERECORD: 2,

@@ -439,7 +439,10 @@ export const CashFlowClassificationStr: Record<keyof typeof CashFlowClassificati
   EXTERNAL_GAME_PRIZE: '外接游戏奖金',
 }
 
-/** The kinds of accounting movement: 1 to 3 money in, 101 to 103 money out, 201 to 205 movements through transit and cash accounts, 900 other. */
+/**
+ * The kinds of accounting movement: 1 to 3 bring money in, 101 to 103 take it out, and 201 to 205 go through transit and
+ * cash accounts.
+ */
 export const AccountingCashFlowType = {
   PLAYER_DEPOSIT: 1,
   AGENT_REPAYMENT: 2,

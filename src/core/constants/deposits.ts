@@ -21,7 +21,7 @@ export const DepositType = {
 } as const
 export type DepositType = (typeof DepositType)[keyof typeof DepositType]
 
-/** The display names of the deposit channel kinds; the deposit page offers its choices from this list, in this order, and looks a row up by ID or by KEY. */
+/** The display names of the deposit types. Players choose from them in this order. */
 export const DepositTypeArray = [
   { ID: 0, KEY: 'BANK', NAME: '网银汇款' },
   { ID: 1, KEY: 'ONLINEPAY', NAME: '在线支付' },
@@ -43,7 +43,7 @@ export const DepositTypeArray = [
   { ID: 17, KEY: 'GOUBAO', NAME: '购宝钱包' },
 ] as const
 
-/** How the payer is led on after a deposit through an outside payment provider (the Method of the reply's PostInfo): a form sent to the provider's address with GET or with POST, the address shown as a QR code, or a bank page. */
+/** How an outside payment service is reached: by a form sent with GET or POST, a QR code, or a bank transfer. */
 export const ThirdPartySendMethod = {
   GET: 0,
   POST: 1,

@@ -1,4 +1,7 @@
-/** The kind of game as wallets, transfers, records and game lists know it: 0 is the client's own lotteries, 1 the VR lottery, 2 to 63 the outside game platforms and two further game kinds, DUEL_LOTTERY (50) and BlockChainLottery (60) (no member has 28 or 29), 1000 the base of the outside-game categories, 1001 to 1008 the outside-game categories themselves (1000 plus the code of the same-named member of ExternalGameCategory), and 9999 the summary over all outside games. */
+/**
+ * The kinds of game that wallets, transfers and records know. Besides the lotteries and the outside platforms there are
+ * codes for their categories: 1000 plus the code in `ExternalGameCategory`.
+ */
 export const GameType = {
   LOTTERY: 0,
   VRLottery: 1,

@@ -3,6 +3,7 @@ export const DecimalPrecision = 3
 
 export const MerchantReportName = 'MERCHANT_REPORT'
 
+// the platform's own enumerations, complete with those that this client doesn't use
 export * from './accounts'
 export * from './agents'
 export * from './bets'

@@ -22,7 +22,7 @@ export const LoginResult = {
 } as const
 export type LoginResult = (typeof LoginResult)[keyof typeof LoginResult]
 
-/** The outcome of the server's check of a request's login token; the REST layer shows a message of its own for each member but SUCCESS. */
+/** The outcome of checking the token of a request. */
 export const TokenVerifyResult = {
   SUCCESS: 0,
   BLACKLIST: 1,

@@ -74,7 +74,7 @@ export const USDTAddressValidationResultStr: Record<keyof typeof USDTAddressVali
   IN_BLACKLIST: '此地址规格不符',
 }
 
-/** The status that the USDT payment service reports (for example for the exchange rate of a USDT deposit, which the deposit page uses only with SUCCESS). */
+/** The status that the USDT payment service reports. */
 export const USDTApiStatus = {
   FAIL: 0,
   PROCESSING: 1,
@@ -108,7 +108,7 @@ export const ExternalGameTransType = {
 } as const
 export type ExternalGameTransType = (typeof ExternalGameTransType)[keyof typeof ExternalGameTransType]
 
-/** The state of a transfer with an outside game; when the balances of the outside games are recycled into the player's wallet, each balance reports its own state. */
+/** The state of a transfer with an outside game, and of each balance that is recycled. */
 export const ExternalGameTransState = {
   PENDING: 0,
   SUCCESS: 1,
@@ -141,7 +141,7 @@ export const ExternalGameRecycleState = {
 export type ExternalGameRecycleState =
   (typeof ExternalGameRecycleState)[keyof typeof ExternalGameRecycleState]
 
-/** The outcome of asking for the address of an outside video; INSUFFICIENT_BET_AMOUNT comes with the betting amount still missing. */
+/** The outcome of asking for a video. INSUFFICIENT_BET_AMOUNT comes with the amount that is still to be bet. */
 export const ExternalVideoResult = {
   SUCCESS: 0,
   INSUFFICIENT_BET_AMOUNT: 1,
