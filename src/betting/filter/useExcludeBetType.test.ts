@@ -38,10 +38,10 @@ it('counts every number once for each code of the play', async () => {
   tap('excludeDanList', 0, '1')
   tap('excludeHitList', 0, '1')
   await page.generateExcludeNum()
-  page.excludeMultiple = 2
-  expect([page.generateExcludeData.length, page.excludeCount, page.excludeSum]).toEqual([271, 813, 3252])
+  Object.assign(page, { excludeMultiple: 2, excludeUnit: 0.2 })
+  expect([page.generateExcludeData.length, page.excludeCount, page.excludeSum]).toEqual([271, 813, 325.2])
   const [front, middle] = await excludeZone.createTickets()
-  expect(front).toMatchObject({ betTypeCode: 6, count: 271, multiple: 2, unit: 2, returnRate: 0 })
+  expect(front).toMatchObject({ betTypeCode: 6, count: 271, multiple: 2, unit: 0.2, returnRate: 0 })
   expect(middle?.number).toBe(front?.number)
 
   await page.generateExcludeReverse()

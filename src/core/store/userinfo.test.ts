@@ -86,11 +86,20 @@ describe('the balance', () => {
     expect(shown()).toBe(80)
   })
 
-  it('stays when a poll fails', async () => {
+  it.each([undefined, '', {}])('stays when a poll is answered by %j', async (reply) => {
+    replies['/api/Wallet/GetWalletAmount'] = reply
     store.commit('USER_INFO_WALLET_AMOUNT', { walletAmount: 70 })
     await store.dispatch('USER_INFO_WALLET_AMOUNT')
     expect(shown()).toBe(70)
   })
+})
+
+it('keeps the balance when outside platforms return no money', async () => {
+  logIn()
+  store.commit('USER_INFO_WALLET_AMOUNT', { walletAmount: 70 })
+  replies['/api/ExternalGameTrans/Recycle'] = { Message: '平台维护中' }
+  await store.dispatch('USER_INFO_RECYCLE_ALL')
+  expect(store.state.userinfo.walletAmount).toBe(70)
 })
 
 it('keeps the two kinds of privileges apart, and the last ones if a load fails', async () => {

@@ -296,12 +296,13 @@ export function userInfoModule(): Definition {
         }),
       USER_INFO_RECYCLE_ALL: ({ commit }) =>
         forPlayer(async () => {
-          const reply = await postJSON<{ WalletAmount: number }>(
+          const { WalletAmount: walletAmount } = await postJSON<{ WalletAmount?: number }>(
             '/api/ExternalGameTrans/Recycle',
             {},
             { mustFinish: true },
           )
-          commit('USER_INFO_WALLET_AMOUNT', { walletAmount: reply.WalletAmount })
+          // a refusal has none
+          if (typeof walletAmount === 'number') commit('USER_INFO_WALLET_AMOUNT', { walletAmount })
         }),
       USER_INFO_PRIVILEGES: ({ commit }) =>
         forPlayer(async () => commit('USER_INFO_PRIVILEGES', await postForm('/api/Privileges/Get'))),
