@@ -144,8 +144,10 @@ export function useWeChatCheck() {
     return refreshTo(IsFirstWechatLogin ? '/?wechat=defaultPwd' : '/')
   }
 
+  /** Without a form there is nothing to go back to: the check would run again and fail, as its code is used up. */
   function showMessage(Msg: string) {
-    return router.push({ name: 'ErrorMsg', query: { Msg, HideBackBtn: '1', Title: '微信授权' } })
+    const query = { Msg, HideBackBtn: '1', Title: '微信授权' }
+    return router.push({ name: 'ErrorMsg', query, replace: !IsWeChatNeedInputLoginID.value })
   }
 
   function submit() {

@@ -8,6 +8,7 @@ import { AppStorage } from '@/core/device/storage'
 import { postForm, postJSON } from '@/core/server/request'
 import { getAccessToken } from '@/core/server/session'
 import { mount, mountComposable } from '@/testing/mount'
+import { phoneBack } from '@/testing/newRouter'
 import { openUserInfo } from '@/testing/userInfo'
 import { $dialog } from '@/ui/dialogs'
 import CheckWeChatUserInfo from './CheckWeChatUserInfo.vue'
@@ -80,7 +81,7 @@ async function check(query: Record<string, string>, ...replies: unknown[]) {
   await router.push({ path: '/CheckWeChatUserInfo', query })
   const page = mountComposable(useWeChatCheck, router)
   await new Promise((resolve) => setTimeout(resolve, 20))
-  return { page, route: router.currentRoute.value }
+  return { page, router, route: router.currentRoute.value }
 }
 
 const { SUCCESS, OTHER_ERROR, EXIST_LOGINID } = WechatAuth
@@ -94,8 +95,8 @@ test.each([
   [{ code: SUCCESS, type: WechatType.PCQRCodeLogin, Data: { IsSuccess: true } }, '授权成功, 网页将自动登录'],
   [{ code: SUCCESS, type: 99, Data: null }, '授权成功，请返回原页面'],
   [null, '微信授权失败，请关闭网页重新操作!'],
-])('the outcome %j is told as "%s"', async (reply, Msg) => {
-  const { route } = await check({ code: 'c', type: '1' }, reply)
+])('the outcome %j is told as "%s", and going back does not ask again', async (reply, Msg) => {
+  const { router, route } = await check({ code: 'c', type: '1' }, reply)
   expect(post).toBeCalledWith(
     '/api/Wechat/CheckWeChatUserInfo',
     {
@@ -108,6 +109,8 @@ test.each([
   )
   expect(route.name).toBe('ErrorMsg')
   expect(route.query).toEqual({ Msg, HideBackBtn: '1', Title: '微信授权' })
+  await phoneBack(router)
+  expect(router.currentRoute.value.path).not.toBe('/CheckWeChatUserInfo')
 })
 
 const login = {
