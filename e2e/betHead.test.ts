@@ -1,8 +1,8 @@
 import { expect, test } from './client'
 
-/** The lottery draws every twenty minutes and closes half a minute before; the page opens seconds before that. */
+/** The lottery draws every twenty minutes and closes half a minute before; the page opens ten seconds before that. */
 test.beforeEach(async ({ platform, signIn }) => {
-  await platform.setMinute(19, 23)
+  await platform.setMinute(19, 20)
   await signIn('playerone')
 })
 
@@ -17,7 +17,7 @@ test('an issue closes on the cart screen too, and its draw appears in the head',
 
   await page.getByRole('button', { name: '号码篮' }).click()
   const message = page.getByRole('dialog')
-  await expect(message).toContainText(`${open}期已截止`, { timeout: 15_000 })
+  await expect(message).toContainText(`${open}期已截止`, { timeout: 20_000 })
   await message.getByRole('button').click()
   await page.getByRole('button', { name: '继续添加注单' }).click()
   await expect(head).not.toContainText(`第 ${open} 期`)
