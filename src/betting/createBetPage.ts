@@ -42,7 +42,7 @@ function createPage() {
   const zone = shallowRef<BetZone>()
   /** The amount to bet. Kept here, because its field is unmounted when another view opens. */
   const betExpectedAmount = shallowRef<Multiple>('')
-  /** For how many issues a plan runs that is published from the cart. */
+  /** The number of issues that a plan from the cart covers. */
   const numberOfPlan = shallowRef(10)
   const currentBettype = shallowRef<BetView>('regular')
   /** The way of betting that the picks and the cart belong to. Side views don't change it. */
@@ -153,7 +153,7 @@ function createPage() {
   const shownPlay = () => (layer.value || !viewOf(currentBettype.value).kind ? undefined : chosenPlay())
   let left: { play?: ReturnType<typeof chosenPlay>; place: number } = { place: 0 }
 
-  // everything opens at its top, but who only looked at the cart or the draws returns to his place among the numbers
+  // every view opens at its top, but the numbers return to their place after a look at the cart or the draws
   watch([shownPlay, currentBettype, layer], ([play], [before]) => {
     if (before) left = { play: before, place: window.scrollY }
     const place = play && play === left.play ? left.place : 0

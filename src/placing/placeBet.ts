@@ -58,7 +58,7 @@ export const betExecuting = shallowRef(false)
 /** True once the request has gone out: until the reply comes, the outcome is unknown. */
 export const betSent = shallowRef(false)
 
-/** Whether a bet is in the making or on its way. In the second case the player is told. */
+/** Whether a bet is being prepared or sent. Tells the player if it has been sent already. */
 export function warnIfBetting() {
   if (betSent.value) $dialog.warning('上一笔投注仍在处理中，请稍候')
   return betExecuting.value

@@ -58,7 +58,7 @@ function numbers(first: number, last: number, digits = 1): RoadBlock[] {
   }))
 }
 
-/** By family and tab; what is missing has no roads. */
+/** By family and tab. Tabs that are missing have no roads. */
 export const roadBlocks: Record<string, Partial<Record<RoadTab, RoadBlock[]>>> = {
   ShiShiCai: {
     sumRoad: sums('总和'),

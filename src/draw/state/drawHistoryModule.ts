@@ -68,7 +68,7 @@ declare module '@/core/store' {
         DRAW_HISTORY_UPDATE_ISSUE_SETTING(setting: IssueSetting): void
       }
       actions: {
-        /** Gives nothing when a newer load has taken over. */
+        /** Resolves to undefined if a newer load has replaced this one. */
         DRAW_HISTORY_GET_TREND(request: TrendRequest): Promise<DrawTrend | undefined>
         DRAW_HISTORY_GET_GAMES(): Promise<LotteryGame[] | undefined>
         DRAW_HISTORY_GET_ISSUE_INFO(payload?: { gameId?: number }): Promise<BetIssueInfo | undefined>

@@ -1,7 +1,7 @@
 import { reactive } from 'vue'
 import type { Multiple } from '@/ui/forms/multiple'
 
-/** Which misses today's figures light up: `Setting` holds, `Input` is being typed. */
+/** Which misses are highlighted in today's figures. `Setting` applies, and `Input` is being typed. */
 export function useMissRange() {
   const Default = { min: 15, max: 120 }
   const highlightMiss = reactive({

@@ -16,7 +16,7 @@ interface Drawn extends Draw {
 export interface Block {
   columns: number
   cells(drawn: Drawn): SheetCell[]
-  /** What stands there until the issue is drawn; else "-1" in every column. */
+  /** The cells of an issue that is not drawn yet. By default "-1" in every column. */
   waiting?: SheetCell[]
   /** The misses, a column each, that the statistics under the table count. */
   counted?(misses: MissJson): readonly number[]

@@ -120,7 +120,7 @@ const texts: Partial<Record<DrawAttributeCode, string>> = {
   [C.ODDEVEN_HE]: '和',
 }
 
-/** The word for a code; the empty text for a drawn number, which speaks for itself. */
+/** The word for a code. Empty for drawn numbers, which need none. */
 export function attributeText(code: DrawAttributeCode) {
   return texts[code] ?? ''
 }

@@ -50,7 +50,7 @@ interface HistoryFilter {
   type: DrawAttributeCode
 }
 
-/** All that sets a lottery family apart on the screens that show its draws. */
+/** How the draws of a lottery family are shown. */
 interface Family {
   name: string
   style: LotteryStyle
@@ -68,7 +68,7 @@ interface Family {
   posArray: string[]
   disableTrendLine: boolean
   historyFiltersMobile: HistoryFilter[][]
-  /** From here on a sum is big. */
+  /** The lowest sum that counts as big. */
   sumAvg: number
   cells: CellMakers
   longDragons?: RunLabels

@@ -101,7 +101,7 @@ function isLottery({ GameType: type = GameType.LOTTERY }: MenuItem) {
   return type === GameType.LOTTERY || type === GameType.VRLottery
 }
 
-/** The groups of a menu with the lotteries that every map knows, joined with what the maps hold. */
+/** The groups of a menu with the lotteries that all maps contain, each merged with its entries there. */
 export function filterGameMenu<T = LotteryGameData>(
   menu: MenuItem | undefined,
   maps: (GameMap | undefined)[],

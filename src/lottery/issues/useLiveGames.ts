@@ -15,8 +15,8 @@ const RETRY_AFTER = 10_000
 const CLOSED_POLL = 60_000
 
 /**
- * Outlives a page of games: its last known games, which it shows at once when it is opened again, and the limit on how
- * often it reloads them.
+ * What a page of games keeps while it is closed: the last known games, to show them at once when it opens again, and the
+ * limit on how often it reloads them.
  */
 export const rememberGames = () => ({ known: {} as GameInfos, limitReload: throttle(60_000) })
 

@@ -113,7 +113,7 @@ export function gameEntry(record: ComboBetGameRecord, DateTimeNow: number): Comb
   }
 }
 
-/** What tells one state of a game from the next: its issue, its runs and its closed plays. */
+/** The parts of a game that can change, as one text to compare. */
 const stateOf = ({ issueInfo, items, disableBetTypeCodes }: ComboBetGameEntry) =>
   JSON.stringify([
     issueInfo.issues[0]?.serialNumber,
@@ -121,7 +121,7 @@ const stateOf = ({ issueInfo, items, disableBetTypeCodes }: ComboBetGameEntry) =
     items.map(({ key, count }) => [key, count]),
   ])
 
-/** Whether an entry tells of something new; an older one that comes late does not. */
+/** Whether an entry changes what is known of a game. Older ones may arrive late. */
 export function isNews(entry: ComboBetGameEntry, known?: ComboBetGameEntry) {
   if (!known) return true
   const isOlder = entry.issueInfo.serverTimestamp < known.issueInfo.serverTimestamp
