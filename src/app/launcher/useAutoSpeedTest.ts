@@ -6,6 +6,7 @@ import { postForm } from '@/core/server/request'
 import { store } from '@/core/store'
 import type { SpeedTestConfig, SpeedTestLine } from '@/core/store/userinfo'
 import { wait } from '@/core/timing/wait'
+import { tellFailure } from '@/ui/forms/tellFailure'
 import { type SpeedTestSetup, useSpeedTest } from './speedTest'
 
 const { session, keys } = AppStorage
@@ -59,8 +60,7 @@ export function useAutoSpeedTest() {
       }
       if (list) testNewList(list)
     } catch (error) {
-      // the player has not asked for this test, and the app may work well without it
-      console.error(error)
+      tellFailure(error, `网路连线错误，请稍后再试，谢谢!(${getApiProxy() ?? ''})`)
     }
     autoSpeedTesting()
   })
