@@ -6,10 +6,11 @@ import { useBack } from './useBack'
 
 /**
  * Shows a message and, once it is closed, opens the page where the player continues, such as the one to bind a bank
- * card. Does not navigate if he has left the page in the meantime.
+ * card. Goes back if that is the previous page, and nowhere if the player has left in the meantime.
  */
 export function useTellAndGo() {
   const router = useRouter()
+  const back = useBack()
   let isGone = false
   onScopeDispose(() => {
     isGone = true
@@ -17,7 +18,9 @@ export function useTellAndGo() {
   return async (text: string, to: RouteLocationRaw, tell: Tell = $dialog.warning) => {
     const page = router.currentRoute.value.path
     await tell(text)
-    if (!isGone && router.currentRoute.value.path === page) await router.push(to)
+    if (isGone || router.currentRoute.value.path !== page) return
+    if (window.history.state?.back === router.resolve(to).fullPath) back()
+    else await router.push(to)
   }
 }
 
