@@ -50,8 +50,30 @@ test('the page stays as wide as the screen however deep the team is', async ({ p
   await page.goto('main.html#/Player')
   for (const size of [4, 3, 2, 1]) await tap(page, `团队人数 ${size}`)
   await expect(page.getByText('lastplayer')).toBeVisible()
-  await expect(page.getByText('wonderfulagent04')).toBeInViewport({ ratio: 0.9 })
+  await expect(page.getByRole('navigation').getByText('wonderfulagent04')).toBeInViewport({ ratio: 0.9 })
   await expect(page.getByRole('button', { name: '回上一级' })).toBeInViewport({ ratio: 0.9 })
+})
+
+test('an agent comes back from a team to the place in the list where it was opened', async ({
+  page,
+  platform,
+}) => {
+  for (let i = 10; i < 60; i++) await platform.openAccount({ userName: `player${i}`, agent: 'agentone' })
+  await page.goto('main.html#/Player')
+  await page.getByLabel('排序').selectOption('用户名')
+  await tap(page, 'TOP')
+  const team = page.getByRole('button', { name: '团队人数 3' })
+  await expect(async () => {
+    await page.evaluate(() => window.scrollBy(0, 500))
+    await expect(team).toBeInViewport({ timeout: 100 })
+  }).toPass()
+  const place = await page.evaluate(() => window.scrollY)
+  await team.tap()
+  await expect(page.getByText('该层下级人数共：2')).toBeVisible()
+  await expect(page.getByLabel('排序').last()).toHaveValue('LoginID')
+  await tap(page, '回上一级')
+  await expect(team).toBeInViewport()
+  expect(await page.evaluate(() => window.scrollY)).toBe(place)
 })
 
 test('money goes to the player on screen', async ({ page, platform }) => {

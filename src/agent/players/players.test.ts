@@ -11,6 +11,7 @@ import TransferPoint from './TransferPoint.vue'
 import TransferPointMultiple from './TransferPointMultiple.vue'
 import { useCreatePlayer } from './useCreatePlayer'
 import { usePlayers } from './usePlayers'
+import { useTeams } from './useTeams'
 import { totalOf, useTransfer } from './useTransfer'
 
 vi.mock('@/core/server/request', { spy: true })
@@ -54,7 +55,7 @@ const shiShiCai = {
 }
 const hidden = { ...shiShiCai, ReturnPointName: 'Hidden', MaxLimit: 0 }
 
-test('the way leads down into a team and back up, also while another search is under way', async () => {
+test('a team is listed also while another search is under way', async () => {
   post.mockResolvedValue({
     data: [{ LoginID: 'haishan' }],
     recordsTotal: 1,
@@ -73,16 +74,42 @@ test('the way leads down into a team and back up, also while another search is u
   players.isDescending = false
   await settle()
   expect(sent()).toMatchObject({ AgentLoginID: 'taishan01', OrderColumn: 'CreateTime', Direction: 'asc' })
-  players.backPrevious()
-  expect(sent()).toMatchObject({ AgentLoginID: 'agentone' })
-  await settle()
-
   // nobody of that name stands anywhere
   players.SearchLoginID = 'nobody'
   post.mockResolvedValue({ data: [], recordsTotal: 0, allAscendants: ['agentone'] })
   players.searchPlayer()
   await settle()
   expect([players.Ascendants, players.recordsTotal, players.errMsg]).toEqual([[], 0, '查无该帐号'])
+})
+
+test('the lists above a team stay as they are until the way leads back up', async () => {
+  const rows = (LoginID: string) => ({ data: [{ LoginID }], recordsTotal: 1 })
+  post.mockResolvedValueOnce(rows('taishan01')).mockResolvedValueOnce(rows('haishan'))
+  let page = {} as ReturnType<typeof useTeams>
+  mountComposable(() => {
+    page = useTeams({} as never)
+    return {}
+  })
+  const members = () => page.open.value.players.records.value
+  const listed = () => members().map(({ LoginID }) => LoginID)
+  await settle()
+  page.open.value.players.row.props(members()[0] as never).openTeam()
+  expect(sent()).toMatchObject({ AgentLoginID: 'taishan01' })
+  await settle()
+  expect(listed()).toEqual(['haishan'])
+
+  post.mockResolvedValueOnce(rows('newone'))
+  const up = page.goUp('agentone')
+  expect(listed()).toEqual(['taishan01'])
+  expect(sent()).toMatchObject({ AgentLoginID: '' })
+  await up
+  await settle()
+  expect(listed()).toEqual(['newone'])
+
+  // the list of an agent that wasn't open, as after a search by name
+  post.mockResolvedValueOnce(rows('river2024'))
+  page.goUp('moonlin88')
+  expect(sent()).toMatchObject({ AgentLoginID: 'moonlin88' })
 })
 
 test('a name is looked for while the list still loads', async () => {

@@ -1,11 +1,12 @@
-import { ref, watch } from 'vue'
+import { type Ref, ref, watch } from 'vue'
 import { store } from '@/core/store'
 import { drawnBy } from '@/lists/recordList'
 import { type Member, useMembers } from '../members/useMembers'
 import PlayerRow from './PlayerRow.vue'
 
 /** The actions on one player. Each opens a view of its own. */
-interface PlayerActs {
+export interface PlayerActs {
+  openTeam(agent: string): void
   transferPoint(loginId: string): void
   editPlayer(loginId: string): void
   statistics(member: Member): void
@@ -19,14 +20,23 @@ export const OrderColumnList = [
   { text: '注册日期', value: 'CreateTime' },
 ] as const
 
-/** The players below the agent, one level at a time. Teams can be opened and left again. */
-export function usePlayers({ transferPoint, editPlayer, statistics }: PlayerActs) {
+interface Sorting {
+  OrderColumn: Ref<(typeof OrderColumnList)[number]['value']>
+  isDescending: Ref<boolean>
+}
+
+/** The direct members of an agent, by default the user's own. `sorting` continues that of another list. */
+export function usePlayers(
+  { openTeam, transferPoint, editPlayer, statistics }: PlayerActs,
+  agent = '',
+  sorting?: Sorting,
+) {
   /** The agent whose direct members are listed; empty for the user's own. */
-  const SearchAgentLoginID = ref('')
+  const SearchAgentLoginID = ref(agent)
   /** The agents from the user down to that one. */
   const Ascendants = ref<string[]>([])
-  const OrderColumn = ref<(typeof OrderColumnList)[number]['value']>('CreateTime')
-  const isDescending = ref(true)
+  const OrderColumn = ref(sorting?.OrderColumn.value ?? 'CreateTime')
+  const isDescending = ref(sorting?.isDescending.value ?? true)
 
   const members = useMembers({
     noDataMsg: '查无该帐号',
@@ -55,11 +65,6 @@ export function usePlayers({ transferPoint, editPlayer, statistics }: PlayerActs
     restart()
   }
 
-  function backPrevious() {
-    const levels = Ascendants.value
-    searchDescendantList(levels[levels.length - 2] ?? levels[0] ?? '')
-  }
-
   const actsOn = (member: Member) => [
     ...(store.state.userinfo.privileges.isTransferPointEnabled
       ? [{ text: '转点', tap: () => transferPoint(member.LoginID) }]
@@ -75,11 +80,10 @@ export function usePlayers({ transferPoint, editPlayer, statistics }: PlayerActs
     isDescending,
     searchPlayer,
     searchDescendantList,
-    backPrevious,
     row: drawnBy(PlayerRow, (member: Member) => ({
       member,
       acts: actsOn(member),
-      openTeam: () => searchDescendantList(member.LoginID),
+      openTeam: () => openTeam(member.LoginID),
     })),
   }
 }
