@@ -529,26 +529,29 @@ test('a second tap on the cart does not bet what it holds', async ({ page, platf
   expect(await platform.booked('playerone')).toEqual([])
 })
 
-test('a double tap removes one bet from the cart, and the cart hides no place on the board', async ({
+test('double taps add one bet to the cart and remove one, and the way back leads to the same numbers', async ({
   page,
 }) => {
+  async function doubleTap(name: string) {
+    const { x, y } = (await page.getByRole('button', { name }).first().boundingBox()) ?? { x: 0, y: 0 }
+    for (const _ of 'ab') await page.touchscreen.tap(x + 20, y + 20)
+  }
+  const place = () => page.evaluate(() => window.scrollY)
+
   await page.setViewportSize({ width: 360, height: 640 })
   await page.goto(`main.html#/Bet/${XJSSC}`)
   await choosePlay(page, '定位胆', '定位胆')
-  const place = () => page.evaluate(() => window.scrollY)
-  for (const digit of '123') {
+  for (const digit of '12') {
     await pick(page, { 个: digit })
     await page.getByRole('button', { name: '添加 注单' }).tap()
   }
+  await pick(page, { 个: '3' })
+  await doubleTap('添加 注单')
   const before = await place()
   expect(before).toBeGreaterThan(100)
   await page.getByRole('button', { name: '号码篮 3' }).tap()
-  const remove = await page.getByRole('button', { name: '删除' }).first().boundingBox()
-  expect(await place()).toBe(0)
-  for (const _ of 'ab') {
-    await page.touchscreen.tap((remove?.x ?? 0) + 20, (remove?.y ?? 0) + 20)
-    await page.waitForTimeout(150)
-  }
+  await expect(page.getByRole('heading', { name: '购彩车' })).toBeInViewport()
+  await doubleTap('删除')
   await expect(foot(page)).toContainText('已选2注，共4元')
 
   await page.getByRole('button', { name: '继续添加注单' }).tap()

@@ -49,7 +49,7 @@ test('taps on both outcomes of a road bet nothing yet', async ({ page }) => {
   await outcomes[1]?.scrollIntoViewIfNeeded()
   for (const place of await Promise.all(outcomes.map((outcome) => outcome.boundingBox()))) {
     await page.touchscreen.tap((place?.x ?? 0) + 20, (place?.y ?? 0) + 20)
-    await page.waitForTimeout(450)
+    await page.waitForTimeout(400)
   }
   await expect(page.locator('footer')).toContainText('已选1 注')
   expect(isSent).toBe(false)
