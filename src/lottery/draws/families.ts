@@ -68,7 +68,7 @@ interface Family {
   posArray: string[]
   disableTrendLine: boolean
   historyFiltersMobile: HistoryFilter[][]
-  /** The lowest sum that counts as big. */
+  /** Sums from this value on are big. */
   sumAvg: number
   cells: CellMakers
   longDragons?: RunLabels
