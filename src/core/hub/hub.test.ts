@@ -11,6 +11,7 @@ class Connection {
 
   connectionId = 'id'
   isUp = false
+  private isClosing = false
   private closed = () => {}
   private methods: Record<string, (payload: unknown) => void> = {}
 
@@ -22,6 +23,8 @@ class Connection {
   }
 
   start = vi.fn(async () => {
+    // as the real one after a timeout, whose new transport is lost then
+    if (this.isClosing) await new Promise(() => {})
     if (!Connection.online) throw new Error('offline')
     this.isUp = true
   })
@@ -42,7 +45,11 @@ class Connection {
   drop() {
     if (!this.isUp) return
     this.isUp = false
+    this.isClosing = true
     this.closed()
+    Promise.resolve().then(() => {
+      this.isClosing = false
+    })
   }
 }
 

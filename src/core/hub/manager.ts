@@ -134,7 +134,8 @@ export class HubManager {
     log(`sigalr get onclose, current connected is ${this.isConnected}`)
     if (connection !== this.connection || !this.isConnected) return
     this.setConnectionState(false)
-    this.reStart(connection)
+    // after a timeout the library still has to clear the old transport, and would clear a new one that starts at once
+    setTimeout(() => this.reStart(connection))
   }
 
   private async reStart(connection: HubConnection) {
