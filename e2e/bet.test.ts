@@ -374,6 +374,12 @@ test('a game of sums is bet at one yuan, which holds for no other game', async (
   await page.goto('main.html#/Bet/20')
   await page.getByRole('button', { name: /^14/ }).tap()
   await expect(foot(page)).toContainText('您选择了1 注，1倍，共1 元')
+
+  await page.getByRole('button', { name: /^快速玩法/ }).tap()
+  await page.getByRole('button', { name: '开奖' }).tap()
+  await page.getByRole('button', { name: '投注', exact: true }).tap()
+  await expect(page.getByRole('button', { name: /^BIG大/ })).toBeVisible()
+
   await page.evaluate((id) => window.location.assign(`#/Bet/${id}`), XJSSC)
   await expect(page.getByRole('heading', { name: '五星直选复式' })).toBeVisible()
   await pick(page, fiveStar)

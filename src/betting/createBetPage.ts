@@ -42,6 +42,8 @@ function createPage() {
   const zone = shallowRef<BetZone>()
   /** The amount to bet. Kept here, because its field is unmounted when another view opens. */
   const betExpectedAmount = shallowRef<Multiple>('')
+  /** Which of its two boards a play on sums shows. Kept here for the same reason. */
+  const PC28BetType = shallowRef<'number' | 'oddEven'>('number')
   /** The number of issues that a plan from the cart covers. */
   const numberOfPlan = shallowRef(10)
   const currentBettype = shallowRef<BetView>('regular')
@@ -182,6 +184,7 @@ function createPage() {
     plays,
     zone,
     betExpectedAmount,
+    PC28BetType,
     numberOfPlan,
     currentBettype,
     panels,
