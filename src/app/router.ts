@@ -15,6 +15,7 @@ import { $dialog } from '@/ui/dialogs'
 import { closeCoversFirst } from '@/ui/frame/useBack'
 import { isPageComing, onThisPage, releasePage } from '@/ui/loading'
 import { isReplaced } from '@/ui/loadPart'
+import { shieldContent } from '@/ui/shieldContent'
 import { lastPageTracker } from './lastPage'
 import { routes } from './routes'
 
@@ -77,6 +78,8 @@ export function createAppRouter() {
     if (to.path === from.path) return
     $dialog.leavePage()
     releasePage()
+    // people double-tap links, and the second tap is not meant for the new page
+    shieldContent()
   })
   // a page's files failed to load
   router.onError(async (error, to, from) => {

@@ -97,8 +97,11 @@ test('a dialog takes the focus and gives it back to the button that opened it', 
   $dialog.confirm('?')
   await nextTick()
   expect(document.activeElement?.getAttribute('role')).toBe('dialog')
+  const focus = vi.spyOn(button, 'focus')
   $dialog.close('confirm')
   expect(document.activeElement).toBe(button)
+  // the player may have scrolled away from it meanwhile
+  expect(focus).toBeCalledWith({ preventScroll: true })
   button.remove()
 })
 
