@@ -158,6 +158,8 @@ function createPage() {
   // every view opens at its top, but the numbers return to their place after a look at the cart or the draws
   watch([shownPlay, currentBettype, layer], ([play], [before]) => {
     if (before) left = { play: before, place: window.scrollY }
+    // the page has only just opened, and scrolling it to its top would cost another layout
+    else if (!left.play) return
     const place = play && play === left.play ? left.place : 0
     resizeContent()
     requestAnimationFrame(() => window.scrollTo(0, place))
