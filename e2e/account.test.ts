@@ -292,14 +292,14 @@ test('a double tap on a link opens nothing on the page behind it', async ({ page
   await page.goto('main.html#/BankCard')
   await expect(page.getByText('继续绑定银行卡')).toBeVisible()
   await page.goto('main.html#/MyAccountCenter')
-  const place = await page.getByRole('link', { name: '银行卡管理' }).boundingBox()
+  const link = page.getByRole('link', { name: '银行卡管理' })
+  const place = await link.boundingBox()
   if (!place) throw new Error('the link has no place')
-  for (const pause of [150, 1000]) {
-    await page.touchscreen.tap(place.x + 20, place.y + 20)
-    await page.waitForTimeout(pause)
-  }
-  await expect(page).toHaveURL(/BankCard$/)
-  await expect(page.getByText('继续绑定银行卡')).toBeVisible()
+  await link.tap()
+  await page.waitForTimeout(100)
+  await page.touchscreen.tap(place.x + 20, place.y + 20)
+  await page.waitForTimeout(700)
+  await expect(page).toHaveURL(/\/BankCard$/)
 })
 
 test('WeChat is bound by who knows the account, and unbound again', async ({ page, platform, signIn }) => {

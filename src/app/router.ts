@@ -79,7 +79,7 @@ export function createAppRouter() {
     $dialog.leavePage()
     releasePage()
     // people double-tap links, and the second tap is not meant for the new page
-    shieldContent()
+    if (from !== START_LOCATION) shieldContent()
   })
   // a page's files failed to load
   router.onError(async (error, to, from) => {
