@@ -6,7 +6,7 @@ import { amountFault } from '@/placing/stake/amount'
 import { isPC28 } from '@/plays/loadPlaySet'
 import { $dialog } from '@/ui/dialogs'
 import type { Multiple } from '@/ui/forms/multiple'
-import { resizeContent } from '@/ui/frame/useLayout'
+import { scrollToPlace } from '@/ui/frame/usePlace'
 import { withLoading } from '@/ui/loading'
 import { loadPart } from '@/ui/loadPart'
 import { addToCart, type BetZone } from './betZone'
@@ -160,9 +160,7 @@ function createPage() {
     if (before) left = { play: before, place: window.scrollY }
     // the page has only just opened, and scrolling it to its top would cost another layout
     else if (!left.play) return
-    const place = play && play === left.play ? left.place : 0
-    resizeContent()
-    requestAnimationFrame(() => window.scrollTo(0, place))
+    scrollToPlace(play && play === left.play ? left.place : 0)
   })
 
   watch(
