@@ -4,6 +4,7 @@ import { expect, test } from './client'
 import { button, CODE, expectHome, logIn, PASSWORD, passGreeting } from './logIn'
 import { patternBoard } from './patternBoard'
 import { dialog, section } from './places'
+import { doubleTap } from './taps'
 
 const FUND_PASSWORD = 'Zijinmima2024'
 
@@ -72,10 +73,11 @@ test("the phone's back button closes a dialog before it leaves the page", async 
   await page.goto('main.html')
   await page.getByRole('link', { name: '我的星澜' }).tap()
   await button(page, '修改昵称').tap()
-  await expect(async () => {
-    await page.goBack()
-    await expect(dialog(page)).toBeHidden({ timeout: 100 })
-  }).toPass()
+  await expect(dialog(page)).toBeVisible()
+  // right after it opens, the button is not meant for it
+  await page.waitForTimeout(700)
+  await page.goBack()
+  await expect(dialog(page)).toBeHidden()
   await expect(page).toHaveURL(/#\/MyAccountCenter$/)
   await page.goBack()
   await expect(page).toHaveURL(/#\/$/)
@@ -123,10 +125,12 @@ test.describe('the security page', () => {
     await page.getByPlaceholder('输入谷歌验证码').fill('111111')
     await button(page, '解除谷歌验证').click()
     await read(page, '谷歌验证码错误')
+    const code = page.getByPlaceholder('输入谷歌验证码')
     await page.goBack()
+    await expect(code).toBeHidden()
     await button(page, '解除谷歌验证').click()
-    await expect(page.getByPlaceholder('输入谷歌验证码')).toHaveValue('')
-    await page.getByPlaceholder('输入谷歌验证码').fill(CODE)
+    await expect(code).toHaveValue('')
+    await code.fill(CODE)
     await button(page, '解除谷歌验证').click()
     await read(page, '移除谷歌验证成功')
     await expect(score(page)).toHaveText('20')
@@ -292,12 +296,7 @@ test('a double tap on a link opens nothing on the page behind it', async ({ page
   await page.goto('main.html#/BankCard')
   await expect(page.getByText('继续绑定银行卡')).toBeVisible()
   await page.goto('main.html#/MyAccountCenter')
-  const link = page.getByRole('link', { name: '银行卡管理' })
-  const place = await link.boundingBox()
-  if (!place) throw new Error('the link has no place')
-  await link.tap()
-  await page.waitForTimeout(100)
-  await page.touchscreen.tap(place.x + 20, place.y + 20)
+  await doubleTap(page.getByRole('link', { name: '银行卡管理' }))
   await page.waitForTimeout(700)
   await expect(page).toHaveURL(/\/BankCard$/)
 })

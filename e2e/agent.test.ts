@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './client'
-import { tapWhenIdle } from './places'
+import { tapWhenIdle } from './taps'
 
 test.beforeEach(async ({ signIn }) => signIn('agentone'))
 

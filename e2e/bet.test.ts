@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './client'
+import { holdReplies } from './holdReplies'
 import { dialog, foot, section } from './places'
+import { doubleTap } from './taps'
 
 const XJSSC = 1
 
@@ -214,11 +216,7 @@ test('a late reply leaves the picks on another game alone, and names its own', a
   await page.goto('main.html#/DrawLobby')
   await page.getByRole('link', { name: '立即投注' }).first().tap()
   await pick(page, fiveStar)
-  let answer = () => {}
-  const isDue = new Promise<void>((resolve) => {
-    answer = resolve
-  })
-  await page.route('**/api/Bet/Confirm', (route) => isDue.then(() => route.continue()))
+  const answer = await holdReplies(page, '/api/Bet/Confirm')
   const sent = page.waitForRequest('**/api/Bet/Confirm')
   await page.getByRole('button', { name: '马上投注' }).tap()
   await sent
@@ -521,12 +519,10 @@ test('a second tap on the cart does not bet what it holds', async ({ page, platf
   await pick(page, fiveStar)
   await page.getByRole('button', { name: '添加 注单' }).tap()
   const basket = page.getByRole('button', { name: '号码篮' })
-  const { x, y } = (await basket.boundingBox()) ?? { x: 0, y: 0 }
   // its files have loaded, so the cart opens before the second tap
   await basket.tap()
   await page.getByRole('button', { name: '继续添加注单' }).tap()
-  await basket.tap()
-  await page.touchscreen.tap(x + 30, y + 25)
+  await doubleTap(basket)
   // a bet, or the question before it, would take a moment
   await page.waitForTimeout(500)
   await expect(foot(page)).toContainText('已选1注，共2元')
@@ -538,10 +534,6 @@ test('a second tap on the cart does not bet what it holds', async ({ page, platf
 test('double taps add one bet to the cart and remove one, and the way back leads to the same numbers', async ({
   page,
 }) => {
-  async function doubleTap(name: string) {
-    const { x, y } = (await page.getByRole('button', { name }).first().boundingBox()) ?? { x: 0, y: 0 }
-    for (const _ of 'ab') await page.touchscreen.tap(x + 20, y + 20)
-  }
   const place = () => page.evaluate(() => window.scrollY)
 
   await page.setViewportSize({ width: 360, height: 640 })
@@ -552,12 +544,12 @@ test('double taps add one bet to the cart and remove one, and the way back leads
     await page.getByRole('button', { name: '添加 注单' }).tap()
   }
   await pick(page, { 个: '3' })
-  await doubleTap('添加 注单')
+  await doubleTap(page.getByRole('button', { name: '添加 注单' }))
   const before = await place()
   expect(before).toBeGreaterThan(100)
   await page.getByRole('button', { name: '号码篮 3' }).tap()
   await expect(page.getByRole('heading', { name: '购彩车' })).toBeInViewport()
-  await doubleTap('删除')
+  await doubleTap(page.getByRole('button', { name: '删除' }).first())
   await expect(foot(page)).toContainText('已选2注，共4元')
 
   await page.getByRole('button', { name: '继续添加注单' }).tap()

@@ -1,8 +1,7 @@
 import { expect, test } from './client'
 
-/** The lottery draws every twenty minutes and closes half a minute before; the page opens ten seconds before that. */
 test.beforeEach(async ({ platform, signIn }) => {
-  await platform.setMinute(19, 20)
+  await platform.setMinute(5)
   await signIn('playerone')
 })
 

@@ -1,4 +1,4 @@
-import { test as base, expect } from '@playwright/test'
+import { test as base, expect, type Response } from '@playwright/test'
 import { preview } from 'vite'
 import { platformControl } from '../platform/control'
 
@@ -58,6 +58,15 @@ export const test = base.extend<TestFixtures, { site: string }>({
   page: async ({ page }, use) => {
     const errors: Error[] = []
     page.on('pageerror', (error) => errors.push(error))
+    // Changing only the hash, or going back, returns at once, while the old page still takes taps.
+    for (const name of ['goto', 'goBack'] as const) {
+      const go = page[name].bind(page) as (...args: unknown[]) => Promise<Response | null>
+      page[name] = async (...args: unknown[]) => {
+        const response = await go(...args)
+        if (!response) await expect(page.getByRole('status', { name: '载入中' })).toBeHidden()
+        return response
+      }
+    }
     await use(page)
     expect(errors).toEqual([])
   },

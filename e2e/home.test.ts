@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './client'
+import { holdReplies } from './holdReplies'
 import { dialog, section } from './places'
 
 const notice = (page: Page, title: string) => page.getByRole('button', { name: title })
@@ -40,10 +41,11 @@ test('the lotteries of the last visit show before the server answers, and lead t
   await expect(lottery).toBeVisible()
   await expect(section(page, 'APP下载').getByRole('link')).toHaveText(['iOS', 'Android', 'Android'])
 
-  await platform.disturb('/api/LotteryGame/Data', { delay: 4000, times: 9 })
+  const answer = await holdReplies(page, '/api/LotteryGame/Data')
   await platform.disturb('/api/AFK/GetAFKConfig', { status: 500 })
   await page.reload()
-  await expect(lottery).toBeVisible({ timeout: 2000 })
+  await expect(lottery).toBeVisible()
+  answer()
   await expect(section(page, 'APP下载')).toBeVisible()
   await lottery.click()
   await expect(page).toHaveURL(/#\/Bet\/\d+$/)

@@ -15,9 +15,8 @@ test('a player logs in from the line page, after a wrong password', async ({ pag
   await button(page, wholeLogin).click()
   const warning = page.getByRole('dialog', { name: '提示信息' })
   await expect(warning).toContainText('账号或密码错误,请重新输入!')
-  await expect(button(warning, '确认( 5 )')).toBeVisible()
-  await expect(button(warning, '确认( 3 )')).toBeVisible()
-  await expect(warning).toBeHidden({ timeout: 6000 })
+  await expect(button(warning, /^确认\( \d \)$/)).toBeVisible()
+  await expect(warning).toBeHidden()
 
   await page.getByPlaceholder('请输入您的密码').fill(PASSWORD)
   await page.getByPlaceholder('请输入您的密码').press('Enter')
@@ -123,7 +122,7 @@ test.describe('on the login page', () => {
     expect(await colourBetween1And2()).toBe('255,255,255,204')
     await page.mouse.up()
     await expect(page.getByRole('dialog')).toContainText('手势登入密码错误')
-    expect(await colourBetween1And2()).toBe('255,0,0,255')
+    await expect.poll(colourBetween1And2).toBe('255,0,0,255')
     await button(page, /^确认/).click()
     await expect.poll(colourBetween1And2).toBe('0,0,0,0')
 

@@ -17,10 +17,11 @@ test('the draw lobby shows each game with its countdown and last draw, and follo
   const card = page.getByRole('article').filter({ hasText: '重庆时时彩' })
   await expect(card).toContainText(/下期开奖\s*\d\d:\d\d:\d\d/)
 
-  // a push before the hub is connected is lost
+  // a push before the hub is connected is lost, and one may arrive after the next draw
+  const drawn: string[] = []
   await expect(async () => {
-    const { SerialNumber } = await platform.draw(60, '3,4,5,7,9')
-    await expect(card).toContainText(`第${SerialNumber}期`, { timeout: 500 })
+    drawn.push((await platform.draw(60, '3,4,5,7,9')).SerialNumber)
+    await expect(card).toContainText(new RegExp(`第(${drawn.join('|')})期`), { timeout: 500 })
   }).toPass()
   await expect(card.locator('.ball')).toHaveText(['3', '4', '5', '7', '9'])
   await expect(card.locator('dl > div')).toHaveText([

@@ -1,4 +1,4 @@
-import { expect, type Locator, type Page } from '@playwright/test'
+import type { Page } from '@playwright/test'
 
 // where the tests of the betting pages look
 
@@ -8,9 +8,3 @@ export const dialog = (page: Page) => page.getByRole('dialog')
 /** The part of a page under a heading. */
 export const section = (page: Page, name: string) =>
   page.locator('section').filter({ has: page.getByRole('heading', { name, exact: true }) })
-
-/** Taps a button once it no longer shows that its last request is on its way. */
-export async function tapWhenIdle(button: Locator) {
-  await expect(button).not.toHaveAttribute('aria-busy', 'true')
-  await button.tap()
-}

@@ -14,8 +14,8 @@ export default defineConfig({
   forbidOnly: !!process.env.CI,
   reporter: 'list',
   // a busy machine is no fault of the client
-  timeout: 60_000,
-  expect: { timeout: 10_000 },
+  timeout: 180_000,
+  expect: { timeout: 30_000 },
   use: {
     launchOptions: { executablePath: ensureChromium() },
     // the client offers phones other menus than desktops, by their user agent

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './client'
-import { dialog, section, tapWhenIdle } from './places'
+import { dialog, section } from './places'
+import { tapWhenIdle } from './taps'
 
 test('a player turns the wheel, wins money and a thing, and says where to send it', async ({
   page,

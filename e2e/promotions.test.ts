@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test'
 import { CashFlowType } from '../src/core/constants'
 import { expect, test } from './client'
-import { dialog, section, tapWhenIdle } from './places'
+import { dialog, section } from './places'
+import { tapWhenIdle } from './taps'
 
 test('the lobby leads to the promotions that are on, and says which are not', async ({
   page,

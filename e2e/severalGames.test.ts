@@ -1,5 +1,6 @@
 import { expect, test } from './client'
-import { dialog, foot, tapWhenIdle } from './places'
+import { dialog, foot } from './places'
+import { tapWhenIdle } from './taps'
 
 const XJSSC = 1
 const CAKENO = 32

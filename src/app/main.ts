@@ -6,6 +6,7 @@ import { AppStorage } from '@/core/device/storage'
 import { configureRest } from '@/core/server/sessionPolicy'
 import { startTelemetry, trackPageView } from '@/core/server/telemetry'
 import AppRoot from './AppRoot.vue'
+import { stopDoubleTaps } from './doubleTaps'
 import { installNativeHooks } from './nativeWrapper'
 import { startOfflineBanner } from './offlineBanner'
 import { watchOtherTabs } from './otherTabs'
@@ -15,6 +16,7 @@ import { measureTextZoom } from './textZoom'
 
 installNativeHooks()
 measureTextZoom()
+stopDoubleTaps()
 
 // the icon on the home screen opens the client with this query
 if (window.location.search.endsWith('pwa') && DeviceInfo.isMobile) {

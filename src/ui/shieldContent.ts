@@ -1,5 +1,12 @@
-/** Milliseconds that people need to notice a change. */
-const HASTE = 350
+/**
+ * Milliseconds that people need to notice a change. A tap within that time was aimed at what stood there before, so
+ * - the place of each tap is watched for that long (`app/doubleTaps.ts`), which holds for all pages by itself;
+ * - `shieldContent` covers content that moves without a tap, or long after it;
+ * - the bars with the buttons that send something take no taps when they are new (`k-fresh` in `kit.css`);
+ * - passing messages stay open (`isSeen` in `dialogs/dialog.ts`), as they may open at any time.
+ */
+export const HASTE = 350
+document.documentElement.style.setProperty('--haste', `${HASTE}ms`)
 
 const shield = document.createElement('div')
 // the bars lie above it, as they don't move

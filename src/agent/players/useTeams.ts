@@ -1,6 +1,5 @@
 import { computed, type EffectScope, effectScope, nextTick, shallowRef } from 'vue'
 import { store } from '@/core/store'
-import { shieldContent } from '@/ui/shieldContent'
 import { type PlayerActs, usePlayers } from './usePlayers'
 
 interface Team {
@@ -42,8 +41,6 @@ export function useTeams(acts: Omit<PlayerActs, 'openTeam'>) {
     for (const { scope } of teams.value.slice(at + 1)) scope.stop()
     teams.value = teams.value.slice(0, at + 1)
     above.players.refresh()
-    // a second tap must not open another team
-    shieldContent()
     await nextTick()
     window.scrollTo(0, above.place)
   }

@@ -1,0 +1,74 @@
+import { HASTE } from '@/ui/shieldContent'
+
+const CONTROLS = 'a, button, input, label, select, summary, textarea'
+
+/** Half the side of the cover: the second tap lands near the first one. */
+const REACH = 30
+
+/** What a tap on this place does. The state of a switch or a spinner in a button is no part of that. */
+function actionAt(x: number, y: number) {
+  const hit = document.elementFromPoint(x, y)
+  const control = hit?.closest(CONTROLS)
+  const names = ['aria-label', 'aria-expanded'].map((name) => control?.getAttribute(name))
+  return [control ?? hit, control?.textContent, ...names, window.location.href]
+}
+
+/**
+ * Keeps the second tap of a double tap from hitting what the first one has brought under the finger. For a moment after
+ * each tap its place is watched, and covered as soon as a tap there would do something else. A cover, unlike a listener
+ * that drops the tap, is also seen by browser tests, which wait until it is gone.
+ */
+export function stopDoubleTaps() {
+  const cover = document.createElement('div')
+  cover.style.cssText = `position: fixed; z-index: 9999; padding: ${REACH}px; margin: -${REACH}px`
+  let place = { x: 0, y: 0 }
+  let action: unknown[] = []
+  let frame = 0
+  let timer: ReturnType<typeof setTimeout> | undefined
+
+  function stop() {
+    cancelAnimationFrame(frame)
+    cover.remove()
+    timer = undefined
+  }
+
+  function goOn() {
+    clearTimeout(timer)
+    timer = setTimeout(stop, HASTE)
+  }
+
+  function look() {
+    cancelAnimationFrame(frame)
+    const now = actionAt(place.x, place.y)
+    if (now.every((part, i) => part === action[i])) frame = requestAnimationFrame(look)
+    else document.body.append(cover)
+  }
+
+  function tap(event: MouseEvent) {
+    // a click by the keyboard or by code
+    if (!event.detail) return
+    goOn()
+    if (event.target === cover) return
+    place = { x: event.clientX, y: event.clientY }
+    cover.remove()
+    cover.style.left = `${place.x}px`
+    cover.style.top = `${place.y}px`
+    action = actionAt(place.x, place.y)
+    frame = requestAnimationFrame(look)
+  }
+
+  /** On a busy phone the next tap can come before the next frame. */
+  function touch() {
+    if (!timer) return
+    if (!cover.isConnected) look()
+    goOn()
+  }
+
+  window.addEventListener('click', tap, true)
+  for (const name of ['touchstart', 'mousedown']) {
+    window.addEventListener(name, touch, { capture: true, passive: true })
+    // menus close at touches outside of them, and fields lose the focus
+    cover.addEventListener(name, (event) => event.stopPropagation())
+  }
+  cover.addEventListener('mousedown', (event) => event.preventDefault())
+}
