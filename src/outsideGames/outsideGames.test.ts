@@ -210,3 +210,26 @@ test('a recycling names the platforms that keep their money, and an unread balan
   answerLate(30)
   await vi.waitFor(() => expect(balances()).toEqual([50, 30, '无法取得']))
 })
+
+test.each([
+  ['a player who is still there', GameType.EGP_AG, '转帐成功'],
+  ['a player who has gone on to another platform', GameType.TG, 'AG:转帐成功'],
+])('the outcome of a transfer is told to %s', async (_, next, text) => {
+  form.mockImplementation(async (path) => {
+    const platforms = { [GameType.EGP_AG]: 'AG', [GameType.TG]: 'TG' }
+    const ExternalGameTypes = Object.entries(platforms).map(([Value, Text]) => ({
+      Text,
+      Value: Number(Value),
+    }))
+    return (path.endsWith('/Init') ? { ExternalGameTypes } : 50) as never
+  })
+  const page = mountComposable(useFundTransfer, newRouter(...paths))
+  await vi.waitFor(() => expect(page.wallets).toHaveLength(3))
+  Object.assign(page.form, { TransTo: GameType.EGP_AG, Amount: '30', DrawPassword: 'right' })
+  post.mockImplementationOnce(async () => {
+    page.form.TransTo = next
+    return { Success: true, Message: '转帐成功' }
+  })
+  await page.transfer()
+  await vi.waitFor(() => expect(warning).toHaveBeenLastCalledWith(text))
+})

@@ -312,6 +312,28 @@ test.each([
   expect(loadBalance).toBeCalledTimes(2)
 })
 
+test('the dividend that was confirmed is paid, though the next one is tapped before it goes out', async () => {
+  let isLoaded = () => {}
+  const balance = new Promise<void>((resolve) => {
+    isLoaded = resolve
+  })
+  replies['DividendRecord/Pay'] = { result: 0, resultStr: 'SUCCESS' }
+  const { element } = await openRecords({ ...owed, ID: 8, DescendantLoginID: 'moonlin88' })
+  vi.spyOn(store, 'dispatch').mockReturnValue(balance as never)
+  for (const button of element.querySelectorAll<HTMLElement>('article .k-btn')) {
+    button.click()
+    await settle()
+  }
+  expect(warning).toHaveBeenLastCalledWith('上一笔申请仍在处理中，请稍候')
+  isLoaded()
+  await settle()
+  expect(confirm).toBeCalledTimes(1)
+  expect(sent('DividendRecord/Pay')).toEqual([{ id: 7 }])
+  expect(warning).toHaveBeenLastCalledWith('taishan01:发放成功!!')
+  const rows = Array.from(element.querySelectorAll('article'), (row) => row.textContent)
+  expect(rows).toEqual([expect.stringContaining('发放完毕'), expect.stringContaining('尚未发放')])
+})
+
 test('nothing is paid without a yes, and what the server says about records is asked once', async () => {
   AppStorage.local.remove(AppStorage.keys.DIVIDENDRECORD_STATE)
   await openRecords()

@@ -44,44 +44,43 @@ export function useDividendRecords(kind: ContractKind) {
   range.getAllowSearchTime('/api/Report/AllowSearchTime/ProfitReport')
   const offers = useRecordOffers()
 
-  /** The record that is being paid. */
-  let paid: DividendRecord | undefined
-
-  const { isLocked, submit } = useMoneyForm({
-    start: () => ({}),
-    async ask() {
-      const { DividendAmount, DescendantLoginID = '' } = paid ?? {}
+  const { form: payment, submit } = useMoneyForm({
+    start: (): { record?: DividendRecord } => ({ record: undefined }),
+    async ask({ record }) {
+      const { DividendAmount, DescendantLoginID = '' } = record ?? {}
       const text = `确认发放<strong>${DividendAmount}</strong>元給下级<b>${plainText(DescendantLoginID)}</b>?`
       return (await $dialog.confirm(text)).state
     },
-    send: () =>
-      withLoading(
-        postForm<{ result: DividendPayResult; resultStr: string }>(
+    async send({ record }) {
+      const reply = await withLoading(
+        postForm<{ result?: DividendPayResult; resultStr: string }>(
           '/api/DividendRecord/Pay',
-          { id: paid?.ID },
+          { id: record?.ID },
           { mustFinish: true },
         ),
-      ),
-    refusal: ({ result, resultStr }) =>
-      result === DividendPayResult.SUCCESS
-        ? undefined
-        : resultText(DividendPayResultStr, resultStr, DividendPayResultStr.FAILED),
+      )
+      return { ...reply, record }
+    },
+    refusal({ result, resultStr }) {
+      if (result === undefined) throw new Error('the reply says nothing of the payment')
+      if (result === DividendPayResult.SUCCESS) return undefined
+      return resultText(DividendPayResultStr, resultStr, DividendPayResultStr.FAILED)
+    },
     // another payment may have come first
     refused: refresh,
-    done(_, tell) {
+    done({ record }, tell) {
       const { key, val } = DividendRecordState.PAID
-      if (paid) patch(paid.ID, { State: key, StateStr: val })
+      if (record) patch(record.ID, { State: key, StateStr: val })
       return tell('发放成功!!')
     },
     reload: update,
-    takes: () => paid?.DividendAmount ?? 0,
-    about: () => paid?.DescendantLoginID ?? '',
+    takes: ({ record }) => record?.DividendAmount ?? 0,
+    about: ({ record }) => record?.DescendantLoginID ?? '',
     failText: '伺服器错误，请重新尝试!!',
   })
 
   function pay(record: DividendRecord) {
-    if (isLocked.value) return undefined
-    paid = record
+    payment.record = record
     return submit()
   }
 

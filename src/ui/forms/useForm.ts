@@ -28,6 +28,8 @@ export interface FormSpec<Form extends object, Reply> {
   unknown: Unknown | 'changes nothing'
   /** The subject, such as the member who is paid; messages name it once the page shows another one. */
   about?(form: Form): string
+  /** The page goes on showing the form once it is emptied. Other forms lead on, and messages then name the subject. */
+  stays?: boolean
   /** Shown when the server gives no reason. */
   failText?: string
 }
@@ -55,16 +57,20 @@ export function useForm<Form extends object, Reply>(spec: FormSpec<Form, Reply>)
   const change = useChange(spec.unknown)
   let isGone = false
   let subjectSent: string | undefined
+  /** What `about` gives as long as the player hasn't moved on. */
+  let subjectShown: string | undefined
   onScopeDispose(() => {
     isGone = true
   }, true)
 
   /** Whether the page still shows what was sent. */
-  const isHere = () => !isGone && spec.about?.(form) === subjectSent
+  const isHere = () => !isGone && spec.about?.(form) === subjectShown
 
   function reset() {
+    const wasHere = isHere()
     ResetValidateInfo()
     Object.assign(form, spec.start())
+    if (spec.stays && wasHere) subjectShown = spec.about?.(form)
   }
 
   /** Whether the form has a field of this name, which may be part of a list: "Answers[0].Text". */
@@ -135,7 +141,7 @@ export function useForm<Form extends object, Reply>(spec: FormSpec<Form, Reply>)
 
   /** Runs work that shares the lock of the form, such as a cancellation. */
   function run(work: (tell: Tell) => Promise<unknown>) {
-    if (!change.isLocked.value) subjectSent = spec.about?.(form)
+    if (!change.isLocked.value) subjectSent = subjectShown = spec.about?.(form)
     const tell = tellerOf(subjectSent, isHere)
     return change.run(() => work(tell), tell)
   }

@@ -5,7 +5,8 @@ import { $dialog } from '../dialogs'
 import { isUnanswered, markAnswered, markSent } from './unanswered'
 import { type FormSpec, STILL_SENDING, useForm } from './useForm'
 
-export interface MoneyForm<Form extends object, Reply> extends Omit<FormSpec<Form, Reply>, 'unknown'> {
+export interface MoneyForm<Form extends object, Reply>
+  extends Omit<FormSpec<Form, Reply>, 'unknown' | 'stays'> {
   /** Sends with the option `mustFinish`. */
   send(form: Form): Promise<Reply>
   /** Loads the page again if the outcome is unknown. */
@@ -47,6 +48,7 @@ export function useMoneyForm<Form extends object, Reply>({
 
   return useForm({
     ...spec,
+    stays: true,
     check(form) {
       // a player who left a slow page or reloaded it might send the same money again
       const isOnItsWay = sending.size ? [...sending].some(({ isClosed }) => isClosed) : isUnanswered()
