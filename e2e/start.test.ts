@@ -65,6 +65,13 @@ test('a player can log out without a connection', async ({ page, signIn }) => {
   expect(await page.evaluate(() => localStorage.getItem('ACCESS_TOKEN'))).toBeNull()
 })
 
+async function withdraw(page: Page) {
+  await page.getByLabel('出款帐户').selectOption({ index: 1 })
+  await page.getByLabel('提现金额').fill('200')
+  await page.getByLabel('资金密码').fill('Zijinmima2024')
+  await press(page, '申请提现')
+}
+
 test('a player who reloads the page while money is on its way is told so, and sends it only once', async ({
   page,
   platform,
@@ -72,22 +79,49 @@ test('a player who reloads the page while money is on its way is told so, and se
 }) => {
   await signIn('playerone')
   await page.goto('main.html#/WithdrawRequest')
-  async function withdraw() {
-    await page.getByLabel('出款帐户').selectOption({ index: 1 })
-    await page.getByLabel('提现金额').fill('200')
-    await page.getByLabel('资金密码').fill('Zijinmima2024')
-    await press(page, '申请提现')
-  }
   await platform.disturb('/api/WithdrawRequest/Create2', { works: true, delay: 5000 })
-  await withdraw()
+  await withdraw(page)
   await expect.poll(() => platform.booked('playerone')).toEqual([-200])
   await page.reload()
   const message = page.getByRole('dialog')
   await expect(message).toContainText('结果未知')
   await message.getByRole('button').click()
-  await withdraw()
+  await withdraw(page)
   await expect(message).toContainText('上一笔申请仍在处理中')
   expect(await platform.booked('playerone')).toEqual([-200])
+})
+
+test('a player whose login ends while money is on its way is told so at his next one, and nobody else is', async ({
+  page,
+  platform,
+  signIn,
+}) => {
+  await signIn('playerone')
+  await page.goto('main.html#/WithdrawRequest')
+  await platform.disturb('/api/WithdrawRequest/Create2', { works: true, delay: 60_000 })
+  await withdraw(page)
+  await expect.poll(() => platform.booked('playerone')).toEqual([-200])
+  await platform.signIn('playerone')
+  await expect(page.getByText('该账号有其他人登录')).toBeVisible({ timeout: 15_000 })
+
+  const message = page.getByRole('dialog')
+  await signIn('agentone')
+  await page.goto('main.html')
+  await expect(page.getByText('1000', { exact: true })).toBeVisible()
+  await expect(message).toBeHidden()
+
+  const told = '提现:结果未知，请先查看帐变记录'
+  await signIn('playerone')
+  await page.goto('main.html')
+  await expect(message).toContainText(told)
+  // he closes the app before he has read it
+  await page.goto('files.json')
+  await page.goto('main.html')
+  await expect(message).toContainText(told)
+  await message.getByRole('button').click()
+  await page.reload()
+  await expect(page.getByText('800', { exact: true })).toBeVisible()
+  await expect(message).toBeHidden()
 })
 
 test('a platform that names no lines lets players in by those that the device knows', async ({

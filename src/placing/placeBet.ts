@@ -7,7 +7,7 @@ import { toMilli } from '@/core/values/money'
 import { BetInput, type FollowBetInput } from '@/plays/model/betInput'
 import { $dialog, plainText } from '@/ui/dialogs'
 import { type Tell, tellerOf } from '@/ui/forms/tellerOf'
-import { markAnswered, markSent } from '@/ui/forms/unanswered'
+import { markSent } from '@/ui/forms/unanswered'
 import { onThisPage, withLoading } from '@/ui/loading'
 import { dropBetVerification, isBetVerified, storedBetGuid } from './betVerification'
 
@@ -92,6 +92,7 @@ async function run<Reply extends BetReply>({ path, game, failed, ...request }: B
   const isHere = onThisPage()
   const tell = tellerOf(game, isHere)
   let balance = 0
+  let markKnown = () => {}
   let reply: Reply
   try {
     if (!(await request.check()) || !(await isBetVerified())) return undefined
@@ -100,16 +101,20 @@ async function run<Reply extends BetReply>({ path, game, failed, ...request }: B
     if (!body) return undefined
     balance = toMilli(store.state.userinfo.walletAmount)
     betSent.value = true
-    markSent(UNKNOWN)
+    markKnown = markSent(UNKNOWN, game)
     reply = await post<Reply>(path, body)
   } catch (error) {
     console.error(error)
     if (betSent.value && isOutcomeUnknown(error)) {
       store.dispatch('USER_INFO_WALLET_AMOUNT')
-      tell(UNKNOWN, { autoHideLength: -1 })
-    } else tell(failed)
+      tell(UNKNOWN, { autoHideLength: -1 }).then(markKnown)
+    } else {
+      markKnown()
+      tell(failed)
+    }
     return undefined
   }
+  markKnown()
 
   if (!reply.Success) {
     if (JSON.stringify(reply.ErrorMessage)?.includes('投注密码')) dropBetVerification()
@@ -137,7 +142,6 @@ export async function placeBet<Reply extends BetReply>(request: BetRequest<Reply
     return await run(request)
   } finally {
     betExecuting.value = false
-    if (betSent.value) markAnswered()
     betSent.value = false
   }
 }

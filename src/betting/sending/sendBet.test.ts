@@ -98,6 +98,25 @@ describe('keeps the picks and tells why when', () => {
   })
 })
 
+it('remembers a bet on its way until the answer is there, or the player has read that none came', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  const remembered = () => AppStorage.local.get('UNANSWERED')
+  answer(() => {
+    expect(remembered()).toMatchObject([{ text: unknown }])
+    return accepted
+  })
+  await bet()
+  expect(remembered()).toEqual([])
+
+  let read = (_: never) => {}
+  warning.mockReturnValueOnce(new Promise((resolve) => (read = resolve)))
+  answer(() => Promise.reject(new FailedRequest(0)))
+  await bet()
+  expect(remembered()).toHaveLength(1)
+  read({} as never)
+  await vi.waitFor(() => expect(remembered()).toEqual([]))
+})
+
 it.each([
   ['lower', 998, [unknown]],
   ['the same', 1000, []],

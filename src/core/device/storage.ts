@@ -108,6 +108,7 @@ export const AppStorage = {
     'COLLECTION_INIT',
     'UNANNOUNCED_PACKETS',
     'OPENED_PACKETS',
+    'UNANSWERED',
     // the player's choices on the bet pages
     'BET_BETTYPE_UNIT',
     'BET_BETTYPE_FASTMONEY',
@@ -120,7 +121,6 @@ export const AppStorage = {
     'BET_AUDIO_MUTED',
     'BET_LOTTOGAMEHISTORY',
     // one run of the app
-    'UNANSWERED',
     'SPEED_TEST_CONFIG',
     'SPEED_TEST_URL_LIST',
     'FINANCIAL_DAY_DELIMITATION',

@@ -1,7 +1,7 @@
 import { LoginType } from '../constants'
 import { AppStorage } from '../device/storage'
 
-const { local, session, temp, keys } = AppStorage
+const { local, temp, keys } = AppStorage
 
 export interface LoginToken {
   access_token: string
@@ -68,5 +68,4 @@ export function setLoginSession(token: LoginToken, userName: string, nickName: s
 export function clearLoginSession() {
   for (const key of loginBound) local.remove(key)
   temp.remove(keys.CONTRACT_TYPE)
-  session.remove(keys.UNANSWERED)
 }

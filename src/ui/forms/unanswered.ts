@@ -1,45 +1,60 @@
 import { AppStorage } from '@/core/device/storage'
-import { $dialog } from '../dialogs'
+import { store } from '@/core/store'
+import { tellerOf } from './tellerOf'
 
-const { session, keys } = AppStorage
+const { local, keys } = AppStorage
 
-/** How long the message is kept: about as long as a request can take. */
+/** About as long as a request can take. */
 const MINUTE = 60_000
 
-/** Whether the stored message is from this page, not from before a reload. */
-let isOwn = false
-/** The requests of this page that are still unanswered. */
-let waiting = 0
-
-/** Remembers that money is on its way, with the message for the player if the page is reloaded before the answer. */
-export function markSent(text: string) {
-  isOwn = true
-  waiting++
-  session.set(keys.UNANSWERED, text, Date.now() + MINUTE)
+/** A request that moves money, and whose outcome the player doesn't know yet. */
+interface Sent {
+  id: number
+  sentAt: number
+  /** What he has to be told if no answer comes. Gone once he has read it. */
+  text?: string
+  subject?: string
 }
 
-/** Leaving a page aborts its requests, which is no answer. It may stay after all, such as when a link opens an app. */
-let isLeaving = false
-function leave() {
-  isLeaving = true
-  setTimeout(() => {
-    isLeaving = false
-  }, 1000)
-}
-for (const event of ['beforeunload', 'pagehide']) window.addEventListener(event, leave)
+const isRecent = ({ sentAt }: Sent) => Date.now() < sentAt + MINUTE
+const keyOf = () => keys.UNANSWERED + store.state.userinfo.userName
+const sentBy = (key: string) => local.get<Sent[]>(key) ?? []
 
-export function markAnswered() {
-  waiting--
-  if (waiting || isLeaving) return
-  isOwn = false
-  session.remove(keys.UNANSWERED)
+/** Starts from what is stored, as other tabs have requests of their own. */
+function update(key: string, change: (all: Sent[]) => Sent[]) {
+  const all = change(sentBy(key))
+  local.set(
+    key,
+    all.filter((sent) => sent.text || isRecent(sent)),
+  )
 }
 
-/** Whether the page was reloaded a moment ago while it was still waiting for an answer. */
-export const isUnanswered = () => !isOwn && session.get(keys.UNANSWERED) !== null
+/** The requests of this page, which tells their outcome itself. */
+const own = new Set<number>()
+const leftOver = () => sentBy(keyOf()).filter(({ id }) => !own.has(id))
+
+/**
+ * Remembers that money is on its way, as the player may come back to a new page. The result must be called once he
+ * knows the outcome.
+ */
+export function markSent(text: string, subject?: string) {
+  const key = keyOf()
+  const id = Math.random()
+  own.add(id)
+  update(key, (all) => [...all, { id, sentAt: Date.now(), text, subject }])
+  return () => update(key, (all) => all.filter((sent) => sent.id !== id))
+}
+
+/** Whether another page, such as this one before a reload, has sent money a moment ago and may still be waiting. */
+export const isUnanswered = () => leftOver().some(isRecent)
 
 /** Must be called when the app starts. */
 export function tellUnanswered() {
-  const text = session.get<string>(keys.UNANSWERED)
-  if (text) $dialog.warning(text, { autoHideLength: -1 })
+  const key = keyOf()
+  for (const { id, text, subject } of leftOver()) {
+    if (!text) continue
+    const read = () =>
+      update(key, (all) => all.map((sent) => (sent.id === id ? { ...sent, text: undefined } : sent)))
+    tellerOf(subject, () => false)(text, { autoHideLength: -1 }).then(read)
+  }
 }

@@ -10,6 +10,8 @@ export interface Unknown {
   advice: string
   /** Reloads the changed data; returns false or fails if that didn't work. */
   load(): unknown
+  /** Runs once the player has read the message. */
+  read?(): void
 }
 
 /**
@@ -26,10 +28,10 @@ export function useChange(
 
   async function tellUnknown(tell: Tell = $dialog.warning) {
     if (unknown === 'changes nothing') return
-    const { advice, load } = unknown
+    const { advice, load, read } = unknown
     isUnseen = true
     // not awaited: the data can be reloaded while the player reads this
-    tell(`结果未知，${advice}`, { autoHideLength: -1 })
+    tell(`结果未知，${advice}`, { autoHideLength: -1 }).then(read)
     try {
       isUnseen = (await load()) === false
     } catch (error) {

@@ -172,7 +172,7 @@ test('nothing is sent again until the current data has loaded', async () => {
 })
 
 test('a reloaded page knows that money is on its way', async () => {
-  AppStorage.session.set('UNANSWERED', '结果未知', Date.now() + 60_000)
+  AppStorage.local.set('UNANSWERED', [{ id: 1, sentAt: Date.now(), text: '结果未知' }])
   tellUnanswered()
   expect(warning).toBeCalledWith('结果未知', { autoHideLength: -1 })
   const page = open()
@@ -185,6 +185,8 @@ test('a reloaded page knows that money is on its way', async () => {
   vi.useRealTimers()
 })
 
+const remembered = () => AppStorage.local.get('UNANSWERED')
+
 test('money that is still on its way is remembered after another payment is answered', async () => {
   let answer = (_: object) => {}
   send.mockReturnValueOnce(
@@ -194,10 +196,28 @@ test('money that is still on its way is remembered after another payment is answ
   )
   const slow = open().submit()
   await open().submit()
-  expect(AppStorage.session.get('UNANSWERED')).toBe('结果未知，请先查看帐变记录')
+  expect(remembered()).toMatchObject([{ text: '结果未知，请先查看帐变记录', subject: '张三' }])
   answer({ Success: true })
   await slow
-  expect(AppStorage.session.get('UNANSWERED')).toBeNull()
+  expect(remembered()).toEqual([])
+})
+
+test.each([
+  ['no answer', new FailedRequest(0)],
+  ['an answer that holds nothing', {}],
+])('after %s money is remembered until the player has read that nobody knows', async (_, answer) => {
+  let read = (_: never) => {}
+  warning.mockReturnValueOnce(
+    new Promise((resolve) => {
+      read = resolve
+    }),
+  )
+  if (answer instanceof Error) send.mockRejectedValue(answer)
+  else send.mockResolvedValue(answer)
+  await open().submit()
+  expect(remembered()).toHaveLength(1)
+  read({} as never)
+  await vi.waitFor(() => expect(remembered()).toEqual([]))
 })
 
 test.each([

@@ -1,8 +1,9 @@
 import { onScopeDispose } from 'vue'
+import { isOutcomeUnknown } from '@/core/server/request'
 import { loadBalance } from '@/core/store/loadBalance'
 import { toMilli } from '@/core/values/money'
 import { $dialog } from '../dialogs'
-import { isUnanswered, markAnswered, markSent } from './unanswered'
+import { isUnanswered, markSent } from './unanswered'
 import { type FormSpec, STILL_SENDING, useForm } from './useForm'
 
 export interface MoneyForm<Form extends object, Reply>
@@ -11,6 +12,8 @@ export interface MoneyForm<Form extends object, Reply>
   send(form: Form): Promise<Reply>
   /** Loads the page again if the outcome is unknown. */
   reload?(): unknown
+  /** Tells the player where to check whether it worked, if the record of his money doesn't show it. */
+  advice?: string
   /** What leaves the wallet, in yuan. Lets the form notice if it was charged twice. */
   takes?(form: Form): number | string
   /** Whether the form can also bring money, as promotions do. */
@@ -19,7 +22,6 @@ export interface MoneyForm<Form extends object, Reply>
 }
 
 const ADVICE = '请先查看帐变记录'
-const UNKNOWN = `结果未知，${ADVICE}`
 const PAID_TWICE = `扣款多于提交的金额，原因未知，${ADVICE}`
 const mustBeRead = { autoHideLength: -1 }
 
@@ -35,12 +37,15 @@ export function useMoneyForm<Form extends object, Reply>({
   reload,
   takes,
   gives,
+  advice = ADVICE,
   ...spec
 }: MoneyForm<Form, Reply>) {
+  const unknown = `结果未知，${advice}`
   let cost = 0
   let before = 0
   /** Loaded with the reply, as other money may move while the player reads the message. */
   let after = Promise.resolve(0)
+  let markKnown = () => {}
   const self = { isClosed: false }
   onScopeDispose(() => {
     self.isClosed = true
@@ -51,27 +56,36 @@ export function useMoneyForm<Form extends object, Reply>({
     stays: true,
     check(form) {
       // a player who left a slow page or reloaded it might send the same money again
-      const isOnItsWay = sending.size ? [...sending].some(({ isClosed }) => isClosed) : isUnanswered()
+      const isOnItsWay = [...sending].some(({ isClosed }) => isClosed) || isUnanswered()
       return isOnItsWay ? { _summary: STILL_SENDING } : (spec.check?.(form) ?? {})
     },
     async send(form) {
+      const subject = spec.about?.(form)
       sending.add(self)
-      markSent(UNKNOWN)
       try {
         before = await loadBalance()
         cost = toMilli(takes?.(form) ?? 0)
+        markKnown = markSent(unknown, subject)
         const reply = await spec.send(form)
         after = loadBalance()
         return reply
+      } catch (error) {
+        if (!isOutcomeUnknown(error)) markKnown()
+        throw error
       } finally {
         sending.delete(self)
-        markAnswered()
       }
+    },
+    refusal(reply) {
+      // fails if the reply doesn't tell the outcome
+      const refusal = spec.refusal?.(reply)
+      markKnown()
+      return refusal
     },
     async refused(reply) {
       await spec.refused?.(reply)
       const now = await after
-      if (gives ? now !== before : now < before) $dialog.warning(UNKNOWN, mustBeRead)
+      if (gives ? now !== before : now < before) $dialog.warning(unknown, mustBeRead)
     },
     done(reply, tell) {
       after.then((now) => {
@@ -80,8 +94,9 @@ export function useMoneyForm<Form extends object, Reply>({
       return spec.done(reply, tell)
     },
     unknown: {
-      advice: ADVICE,
+      advice,
       load: () => Promise.all([loadBalance(), reload?.()]).then(([, isLoaded]) => isLoaded),
+      read: () => markKnown(),
     },
   })
 }
