@@ -64,7 +64,7 @@ test('a draw that is refused or gets no answer stops the wheel, and is never cal
   const loseReply = async (works: boolean, left: string) => {
     await platform.disturb('/api/Activity/GetReward', { works, status: 502 })
     await draw.click()
-    await expect(dialog(page)).toContainText('结果未知')
+    await expect(dialog(page)).toContainText('结果未知，请先查看我的抽奖记录')
     await dialog(page).getByRole('button').click()
     await expect(draw).toBeEnabled()
     await expect(page.getByText('剩馀机会')).toHaveText(`剩馀机会：${left}次`)
@@ -144,14 +144,20 @@ test('a purchase without an answer may have been made: the page shows what the s
   await signIn('playerone')
   await page.goto('main.html#/OneDollarActivity')
   const voucher = thing(page, '50元话费卡')
-  await voucher.want('2')
-  await platform.disturb('/api/Activity/GetReward', { works: true, status: 504 })
-  await page.getByRole('button', { name: '确定' }).click()
-  await expect(dialog(page)).toHaveText(/结果未知，请先查看帐变记录/)
-  await dialog(page).getByRole('button').click()
-  await expect(dialog(page)).toBeHidden()
+  async function loseReply(count: string) {
+    await voucher.want(count)
+    await platform.disturb('/api/Activity/GetReward', { works: true, status: 504 })
+    await page.getByRole('button', { name: '确定' }).click()
+    await expect(dialog(page)).toHaveText(/结果未知，请先查看我的夺宝记录/)
+    await dialog(page).getByRole('button').click()
+    await expect(dialog(page)).toBeHidden()
+  }
+  await loseReply('2')
   await expect(voucher.card).toContainText('剩余人次8')
-  expect(await platform.booked('playerone')).toEqual([-2])
+  await loseReply('8')
+  expect(await platform.booked('playerone')).toEqual([-2, -8])
+  await page.getByRole('button', { name: '我的夺宝记录' }).click()
+  await expect(section(page, '50元话费卡').getByText('中奖', { exact: true })).toBeVisible()
 })
 
 test('a red packet whose answer is lost is paid for and taken', async ({ page, platform, signIn }) => {
