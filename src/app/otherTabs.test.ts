@@ -27,6 +27,10 @@ function logOut() {
   clearLoginSession()
   window.dispatchEvent(new StorageEvent('storage', { key: keys.ACCESS_TOKEN, newValue: null }))
 }
+function clearData() {
+  localStorage.clear()
+  window.dispatchEvent(new StorageEvent('storage'))
+}
 
 watchOtherTabs()
 
@@ -46,6 +50,7 @@ it.each([
   ['the same player logs in again', () => logIn('anna'), 0],
   ['another player logs in', () => logIn('berta'), 1],
   ['the player logs out', logOut, 1],
+  ['the player clears the data of the browser', clearData, 1],
 ])('when %s in another tab', (_, change, reloads) => {
   change()
   expect(reload).toBeCalledTimes(reloads)

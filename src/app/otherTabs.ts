@@ -19,7 +19,8 @@ async function reloadPage() {
  */
 export function watchOtherTabs() {
   window.addEventListener('storage', ({ key, newValue }) => {
-    const isLoggedOut = key === AppStorage.keys.ACCESS_TOKEN && !newValue
+    // there is no key when everything is removed at once
+    const isLoggedOut = (key === null || key === AppStorage.keys.ACCESS_TOKEN) && !newValue
     if (isOthersLogin() || (isLoggedOut && store.state.userinfo.isLogin)) reloadPage()
   })
 }

@@ -163,6 +163,25 @@ test('the try after a wrong password carries a new picture without its code', as
   expect(getAccessToken()).toBe('token')
 })
 
+test('a player whose browser stores nothing, or has room only for short texts, is told so', async () => {
+  vi.spyOn(console, 'warn').mockReturnValue()
+  for (const room of [0, 40]) {
+    const login = await atSecret()
+    const set = vi.spyOn(localStorage, 'setItem').mockImplementation((key, value) => {
+      if (value.length > room) throw new DOMException('full', 'QuotaExceededError')
+      Object.assign(localStorage, { [key]: value })
+    })
+    post.mockResolvedValueOnce({ ...success, Token: { ...session.Token, access_token: 'token'.repeat(20) } })
+    await login.Login()
+    set.mockRestore()
+    expect([warnings.pop(), login.Page, getAccessToken()]).toEqual([
+      '无法储存资料，请允许浏览器储存后重试!',
+      'Password',
+      null,
+    ])
+  }
+})
+
 test('while the player is being let in, no second login can end the first', async () => {
   const login = await logIn(success)
   await login.Login()

@@ -1,5 +1,5 @@
 import { nativeShell } from '@/core/device/nativeShell'
-import { rawStorage } from '@/core/device/storage'
+import { rawStorage, StorageRefused } from '@/core/device/storage'
 import { isOrigin } from '@/core/server/address'
 import { startTelemetry, trackPageView } from '@/core/server/telemetry'
 import { settings } from '@/core/settings'
@@ -67,5 +67,5 @@ export async function launch() {
   if (answered) checkAppInfo({ answeredLines, appVersion, liveUpdateOff })
   else if (lines.length) exitWithAlert('网路连线错误，请稍后再试，谢谢!', '请检查网路状态', '确认')
   // the values stored above can't be read back, so a login couldn't be stored either
-  else exitWithAlert('无法储存资料，请允许浏览器储存后重试!', '请检查浏览器设置', '确认')
+  else exitWithAlert(new StorageRefused().message, '请检查浏览器设置', '确认')
 }

@@ -48,6 +48,14 @@ test('the launcher and the app read the same line', () => {
   expect(rawStorage.get('API_PROXY')).toBe('https://b.test')
 })
 
+test('an entry that was cut off counts as missing', () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {})
+  localStorage.setItem('SKIN_COLOR', '{"value":"bl')
+  expect(local.get(keys.SKIN_COLOR)).toBeNull()
+  local.set(keys.SKIN_COLOR, 'blue')
+  expect(local.get(keys.SKIN_COLOR)).toBe('blue')
+})
+
 test('a full storage is only logged', () => {
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {})
   vi.spyOn(localStorage, 'setItem').mockImplementation(() => {

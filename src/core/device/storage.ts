@@ -7,6 +7,11 @@ export interface Store {
   remove(key: string): void
 }
 
+/** Thrown where the client can't go on without what it has stored; the message is for the player. */
+export class StorageRefused extends Error {
+  override message = '无法储存资料，请允许浏览器储存后重试!'
+}
+
 const ENTRY = '{"value":'
 
 /**
@@ -18,10 +23,16 @@ function encode(value: unknown, expiry?: number | string) {
   return JSON.stringify({ value: value ?? null, expiry: expiry ? Number(expiry) : undefined })
 }
 
+/** An entry that can't be read counts as missing. */
 function decode(text: string | null) {
   if (!text?.startsWith(ENTRY)) return text
-  const { value, expiry } = JSON.parse(text)
-  return expiry && Date.now() > expiry ? null : value
+  try {
+    const { value, expiry } = JSON.parse(text)
+    return expiry && Date.now() > expiry ? null : value
+  } catch (error) {
+    console.warn(error)
+    return null
+  }
 }
 
 /** Acts as an empty store when the browser denies access, as some privacy settings make it do. */

@@ -1,5 +1,5 @@
 import { LoginType } from '../constants'
-import { AppStorage } from '../device/storage'
+import { AppStorage, StorageRefused } from '../device/storage'
 
 const { local, temp, keys } = AppStorage
 
@@ -55,14 +55,15 @@ export function storedLogin() {
 export function setLoginSession(token: LoginToken, userName: string, nickName: string, loginType: LoginType) {
   if (!token.access_token || !(token.expires_in > 0)) throw new Error('the reply holds no login')
   const expiry = Date.now() + token.expires_in * 1000
-  local.set(keys.ACCESS_TOKEN, token.access_token, expiry)
   local.set(keys.ISAGENT, token.isAgent, expiry)
   local.set(keys.USER_NAME, userName, expiry)
   local.set(keys.NICK_NAME, nickName, expiry)
   local.set(keys.EXPIRES_TIME, String(expiry))
   local.set(keys.LOGIN_TYPE, loginType)
   local.set(keys.BET_EVER_VERIFIED, false)
-  if (!getAccessToken()) throw new Error('the device keeps no login')
+  // last, because it is the longest: where it fits, the others did
+  local.set(keys.ACCESS_TOKEN, token.access_token, expiry)
+  if (!getAccessToken()) throw new StorageRefused()
 }
 
 export function clearLoginSession() {

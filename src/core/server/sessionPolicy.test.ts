@@ -206,6 +206,16 @@ describe('a failed request', () => {
     expect(getAccessToken()).toBe('first')
   })
 
+  it.each([['ACCESS_TOKEN'], [undefined]])('after the player has removed %s ends the login', async (key) => {
+    logIn(3600)
+    if (key) localStorage.removeItem(key)
+    else localStorage.clear()
+    answer = () => reply('', 401)
+    expect(await fail('/api/Bet/Confirm')).toMatchObject({ isTold: true })
+    expect(replace.mock.calls).toEqual([['hop.html#/Timeout']])
+    expect(store.state.userinfo.isLogin).toBe(false)
+  })
+
   it('does nothing else if its caller tells the player', async () => {
     logIn(3600)
     answer = () => reply(1, 401)

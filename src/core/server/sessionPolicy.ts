@@ -42,6 +42,11 @@ export function isOthersLogin() {
   return isLogin && stored !== '' && stored !== userName
 }
 
+/** Whether the stored login is gone before its time, as when the player clears the data of the browser. */
+function isLoginRemoved() {
+  return store.state.userinfo.isLogin && !getAccessToken() && Date.now() <= expiry()
+}
+
 function endLogin() {
   clearLoginSession()
   store.dispatch('USER_INFO_INIT')
@@ -58,6 +63,15 @@ function endLoginAt(page: string) {
   endLogin()
   if (!isShown(page.replace(/\?.*/, ''))) refreshTo(page)
   return true
+}
+
+/** Returns whether a page that says so opens. The registration and other pages for visitors are not interrupted. */
+function endLapsedLogin(router: Router) {
+  endLogin()
+  const { meta, query } = router.currentRoute.value
+  const isForPlayers = !meta.ignoreAuth && query.page !== 'speedtest'
+  if (isForPlayers) refreshTo('/Timeout')
+  return isForPlayers
 }
 
 let LockRefreshToken = false
@@ -97,6 +111,7 @@ function sessionPolicy(router: Router): RequestPolicy {
 
     function failed({ status, responseText, offlineEndTime }: FailedRequest) {
       if (isShown('/Offline') || isShown('/IPRestricted')) return true
+      if (status === 401 && isLoginRemoved()) return endLapsedLogin(router)
 
       if ((status === 401 || status === 403) && responseText) {
         // a refusal of an earlier token says nothing about the present login
@@ -129,11 +144,7 @@ function watchExpiry(router: Router) {
     pending = true
     setTimeout(() => {
       pending = false
-      if (!isLapsed()) return
-      endLogin()
-      // the registration and other pages for visitors are not interrupted
-      const { meta, query } = router.currentRoute.value
-      if (!meta.ignoreAuth && query.page !== 'speedtest') refreshTo('/Timeout')
+      if (isLapsed()) endLapsedLogin(router)
     }, 2000)
   }
 

@@ -2,6 +2,7 @@ import { computed, onMounted, reactive, ref } from 'vue'
 import { useRoute, useRouter } from 'vue-router'
 import { type LoginType, WechatAuth, WechatType } from '@/core/constants'
 import { refreshTo } from '@/core/device/fullLoad'
+import { StorageRefused } from '@/core/device/storage'
 import { latest, postJSON } from '@/core/server/request'
 import { type LoginToken, setLoginSession } from '@/core/server/session'
 import { store } from '@/core/store'
@@ -138,7 +139,7 @@ export function useWeChatCheck() {
       setLoginSession(token, UserName, NickName, LoginType)
     } catch (error) {
       console.error(error)
-      return showMessage(AUTH_FAILED)
+      return showMessage(error instanceof StorageRefused ? error.message : AUTH_FAILED)
     }
     store.dispatch('USER_INFO_INIT')
     return refreshTo(IsFirstWechatLogin ? '/?wechat=defaultPwd' : '/')

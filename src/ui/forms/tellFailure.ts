@@ -1,3 +1,4 @@
+import { StorageRefused } from '@/core/device/storage'
 import { FailedRequest } from '@/core/server/request'
 import { $dialog } from '../dialogs'
 
@@ -8,6 +9,7 @@ export function tellFailure(failure: unknown, text = SERVER_ERROR, status?: numb
   console.error(failure)
   // an error page is about to open, so the caller must not go on
   if (failure instanceof FailedRequest && failure.isTold) return new Promise(() => {})
+  if (failure instanceof StorageRefused) return $dialog.warning(failure.message)
   return status ? $dialog.warning(text, {}, status) : $dialog.warning(text)
 }
 
