@@ -33,3 +33,16 @@ test.each([DepositAmountMode.AutoDecimal, DepositAmountMode.UNITS_DIGIT_NOT_ZERO
     expect(post.mock.lastCall?.[1]).toMatchObject({ ID: 5, Amount: amount })
   },
 )
+
+test('an order is loaded anew when the player returns, as its countdown may have stood still', async () => {
+  vi.spyOn($dialog, 'open').mockResolvedValue('cancel')
+  const load = vi.mocked(postForm)
+  const answer = (TimeLeft: number) =>
+    load.mockResolvedValue({ IsDeposit: true, DepositResponse: { ID: 1, Amount: 500, TimeLeft } })
+  answer(90_000)
+  const page = mountComposable(useDeposit, newRouter('/'))
+  await vi.waitFor(() => expect(page.order.DepositResponse?.TimeLeft).toBe(90_000))
+  answer(30_000)
+  document.dispatchEvent(new Event('visibilitychange'))
+  await vi.waitFor(() => expect(page.order.DepositResponse?.TimeLeft).toBe(30_000))
+})

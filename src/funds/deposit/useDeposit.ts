@@ -1,4 +1,4 @@
-import { computed, shallowRef, watch } from 'vue'
+import { computed, onScopeDispose, shallowRef, watch } from 'vue'
 import {
   DepositRequestResult,
   DepositRequestResultStr,
@@ -120,6 +120,11 @@ export function useDeposit() {
   usePageHub({ on: { CancelDepositNotify: reload }, reconnected: reloadOrder })
   // the server sends no push when the money arrives
   watch(() => store.state.userinfo.walletAmount, reloadOrder)
+
+  /** The countdown of the order stands still while some phones sleep. */
+  const reloadOnReturn = () => !document.hidden && reloadOrder()
+  document.addEventListener('visibilitychange', reloadOnReturn)
+  onScopeDispose(() => document.removeEventListener('visibilitychange', reloadOnReturn))
 
   const SelectedChannel = computed(() => findChannel(form.channel))
 
