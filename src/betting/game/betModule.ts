@@ -1,5 +1,6 @@
 import { markRaw } from 'vue'
 import type { StoreModule } from '@/core/store'
+import { serverNow } from '@/core/timing/serverClock'
 import {
   type BetIssueInfo,
   loadIssueInfo,
@@ -112,7 +113,7 @@ export function betModule(): StoreModule<'bet'> {
     state: initialState(),
 
     getters: {
-      BET_COUNTDOWN_LENGTH: ({ countdown }) => Math.max(0, countdown.endTimestamp - Date.now()),
+      BET_COUNTDOWN_LENGTH: ({ countdown }) => Math.max(0, countdown.endTimestamp - serverNow()),
     },
 
     mutations: {

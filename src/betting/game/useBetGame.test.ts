@@ -141,6 +141,36 @@ it('misses no draw while the game is loading', async () => {
   expect(store.state.bet?.currentIssue).toBeNull()
 })
 
+it('tells which issue has closed when its draw comes before its countdown ends', async () => {
+  draw(1, '1001')
+  await vi.advanceTimersByTimeAsync(0)
+  expect($dialog.warning).toBeCalledWith('1001期已截止。投注时请注意期号！', { isPassing: true })
+  // the next issue opens, and the player chooses another game
+  await vi.advanceTimersByTimeAsync(MINUTE)
+  store.dispatch('BET_UPDATE_ISSUE_INTERVAL')
+  await vi.advanceTimersByTimeAsync(0)
+  expect(store.state.bet?.currentIssue?.serialNumber).toBe('1002')
+  issues = { DateTimeNow: 0, CurrentIssue: issue(2001, 0) }
+  await game.setGameInfo(2)
+  expect(store.state.bet?.currentIssue?.serialNumber).toBe('2001')
+  expect($dialog.warning).toBeCalledTimes(1)
+})
+
+it('keeps its issue when the phone is set to another time, and moves on after a sleep', async () => {
+  const open = async () => {
+    store.dispatch('BET_UPDATE_ISSUE_INTERVAL')
+    await vi.advanceTimersByTimeAsync(5000)
+    store.dispatch('BET_UPDATE_ISSUE_INTERVAL')
+    return store.state.bet?.currentIssue?.serialNumber
+  }
+  issues = { ...issues, DateTimeNow: 1000 }
+  vi.setSystemTime(10 * MINUTE)
+  expect(await open()).toBe('1001')
+  issues = { ...issues, DateTimeNow: 2 * MINUTE }
+  vi.setSystemTime(12 * MINUTE)
+  expect(await open()).toBe('1003')
+})
+
 it('counts down from when the issues were told, however long the files of the game take', async () => {
   vi.mocked(postForm).mockResolvedValue({ UserReturnPoint: 0, IsMiaoMiao: true })
   vi.mocked(loadMiaoMiaoComponent).mockReturnValueOnce(new Promise((resolve) => setTimeout(resolve, 5000)))

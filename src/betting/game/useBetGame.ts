@@ -1,9 +1,10 @@
-import { onScopeDispose, shallowRef } from 'vue'
+import { onScopeDispose, shallowRef, watch } from 'vue'
 import { hubManager, usePageHub } from '@/core/hub'
 import { getJSON, latest, postForm } from '@/core/server/request'
 import { store, useStoreModule } from '@/core/store'
 import type { WinningNumberPush } from '@/lottery/games/lotteryGameInfo'
 import { loadIssueInfo, noIssues } from '@/lottery/issues/gameIssues'
+import { isBefore } from '@/lottery/issues/issues'
 import { type PlayKind, type Plays, preloadPlays } from '@/plays/loadPlaySet'
 import { $dialog } from '@/ui/dialogs'
 import { loadMiaoMiaoComponent } from '../instantDraw/instantDraw'
@@ -92,12 +93,19 @@ export function useBetGame() {
   let opening = 0
   let early: WinningNumberPush[] = []
   let terms = ''
-  /** When to reload the game although the hub is connected. */
+  /** When to reload the game although the hub is connected, by `performance.now()`. */
   let reloadAt = Number.POSITIVE_INFINITY
   /** The games whose hub groups the client has joined. */
   let followed: number[] = []
 
   const gameId = () => store.state.bet?.gameId ?? 0
+
+  // doesn't wait for the end of the countdown: on a phone that wakes up, a draw may move the game on before
+  watch([gameId, () => store.state.bet?.currentIssue?.serialNumber ?? ''], ([id, open], [lastId, closed]) => {
+    const { isMaintain, isMiaoMiao } = store.state.bet ?? {}
+    if (id !== lastId || !closed || isBefore(open, closed) || isMaintain || isMiaoMiao) return
+    $dialog.warning(`${closed}期已截止。投注时请注意期号！`, { isPassing: true })
+  })
 
   function follow(...ids: number[]) {
     if (!hubManager.isInitialized) return
@@ -112,7 +120,7 @@ export function useBetGame() {
     const { gameId, gameInfo, issueInfo, userGameInfo } = game
     terms = termsOf(game)
     // the hub doesn't tell when maintenance ends
-    reloadAt = gameInfo.IsMaintain ? Date.now() + MAINTENANCE_POLL : Number.POSITIVE_INFINITY
+    reloadAt = gameInfo.IsMaintain ? performance.now() + MAINTENANCE_POLL : Number.POSITIVE_INFINITY
     store.commit('BET_UPDATE_GAME_INFO', { gameId, gameInfo })
     store.commit('BET_UPDATE_ISSUE_INFO', { issueInfo })
     store.commit('BET_UPDATE_ISSUE_INTERVAL')
@@ -160,7 +168,7 @@ export function useBetGame() {
       if (itsPlays) plays.value = itsPlays
     } catch (error) {
       console.error(error)
-      reloadAt = Date.now()
+      reloadAt = performance.now()
     }
   }
 
@@ -185,7 +193,7 @@ export function useBetGame() {
 
   const poll = setInterval(() => {
     const bet = store.state.bet
-    if (Date.now() >= reloadAt) refresh()
+    if (performance.now() >= reloadAt) refresh()
     // the server adds issues some time after a game has run out of them
     else if (bet?.gameId && !bet.isMiaoMiao && !bet.isMaintain && !bet.recentIssues.length) {
       store.dispatch('BET_GET_ISSUE_INFO').catch(console.error)

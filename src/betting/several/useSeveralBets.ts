@@ -1,4 +1,5 @@
 import { computed, ref } from 'vue'
+import { serverNow } from '@/core/timing/serverClock'
 import type { LotteryGameInfo } from '@/lottery/games/lotteryGameInfo'
 import { costOf } from '@/plays/model/ticket'
 import { $dialog } from '@/ui/dialogs'
@@ -21,7 +22,7 @@ interface Board {
 
 /** The issue that a game takes bets for at this moment, also when its countdown is a little late. */
 function openIssue(info?: LotteryGameInfo) {
-  return info && !info.isMaintain && info.endTimestamp > Date.now() ? info.currentIssue : null
+  return info && !info.isMaintain && info.endTimestamp > serverNow() ? info.currentIssue : null
 }
 
 /** One amount on every pick, whatever its game, and one bet for all of them. */

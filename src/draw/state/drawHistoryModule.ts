@@ -1,6 +1,7 @@
 import { markRaw } from 'vue'
 import { latest, postForm, postJSON } from '@/core/server/request'
 import type { StoreModule } from '@/core/store'
+import { serverNow } from '@/core/timing/serverClock'
 import type { WinningNumberPush } from '@/lottery/games/lotteryGameInfo'
 import {
   type BetIssueInfo,
@@ -92,7 +93,7 @@ export function drawHistoryModule(): StoreModule<'drawHistory'> {
       DRAW_HISTORY_GAMES: ({ lotteryGames }) => lotteryGames,
       DRAW_HISTORY_RECORDS: ({ drawRecords }) => drawRecords,
       DRAW_HISTORY_COUNTDOWN_LENGTH: ({ currentIssue }) =>
-        Math.max(0, (currentIssue?.closeTimeStamp ?? 0) - Date.now()),
+        Math.max(0, (currentIssue?.closeTimeStamp ?? 0) - serverNow()),
       DRAW_HISTORY_CURRENT_ISSUE: ({ currentIssue }) => currentIssue,
       DRAW_HISTORY_OLD_ISSUES: ({ oldIssues }) => oldIssues,
       DRAW_HISTORY_COUNT_DOWN: ({ countdown }) => countdown,

@@ -1,4 +1,5 @@
 import { postJSON } from '@/core/server/request'
+import { askTime, serverNow } from '@/core/timing/serverClock'
 import {
   type IssueState,
   isBefore,
@@ -36,7 +37,6 @@ export class LotteryGameInfo implements IssueState {
   recentIssues: LotteryIssue[]
   oldIssues: LotteryIssue[]
   serverTimestamp: number
-  clientTimestamp = Date.now()
   startTimestamp = 0
   endTimestamp = 0
   waitingIssue: boolean
@@ -59,7 +59,7 @@ export class LotteryGameInfo implements IssueState {
 
   /** Milliseconds left at this moment, so that a card drawn later still starts right. */
   get countdownLength() {
-    return Math.max(0, this.endTimestamp - Date.now())
+    return Math.max(0, this.endTimestamp - serverNow())
   }
 
   get countdownTotal() {
@@ -84,8 +84,7 @@ export class LotteryGameInfo implements IssueState {
 
   /** Moves the game on when an issue closes or opens. */
   handleIssueChange({ closeIssue }: { closeIssue?: string } = {}) {
-    const { clientTimestamp, serverTimestamp, issues } = this
-    Object.assign(this, resolveIssueState({ clientTimestamp, serverTimestamp, closeIssue, issues }))
+    Object.assign(this, resolveIssueState({ closeIssue, issues: this.issues }))
   }
 
   /** Takes over a drawn number; the last issue stays when it is newer. */
@@ -155,7 +154,10 @@ export async function loadLotteryGameInfo(onBatch: (batch: GameInfos) => void, o
       Countdown: options.countdown,
       OldIssues: options.oldIssues,
     }
-    const reply = await postJSON<GameMap<GameInfoRecord | null>>('/api/LotteryGame/Info', wanted)
+    const reply = await askTime(
+      () => postJSON<GameMap<GameInfoRecord | null>>('/api/LotteryGame/Info', wanted),
+      (games) => Object.values(games).find((game) => game)?.DateTimeNow,
+    )
     const batch: GameInfos = {}
     for (const [id, record] of Object.entries(reply)) {
       if (!record) continue

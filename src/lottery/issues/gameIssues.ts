@@ -1,4 +1,5 @@
 import { postJSON } from '@/core/server/request'
+import { askTime } from '@/core/timing/serverClock'
 import { type IssueSetting, LotteryIssue, resolveIssueState, type ServerIssue, toIssues } from './issues'
 
 /** The issues of one game as the server sends them. */
@@ -11,14 +12,14 @@ export interface BetIssueInfo {
   /** Serials, or first and last serial of a range joined by a hyphen. */
   ScheduleIssues?: string[] | null
   DateTimeNow: number
-  /** When the reply came, by the phone's clock. It may be used much later, once the game's files have loaded. */
-  received?: number
 }
 
-export async function loadIssueInfo(gameId: number, setting: IssueSetting = {}) {
+export function loadIssueInfo(gameId: number, setting: IssueSetting = {}) {
   const limits = { timeout: 20_000 }
-  const info = await postJSON<BetIssueInfo>(`/api/Bet/IssueInfo/${gameId}`, setting, limits)
-  return info && { ...info, received: Date.now() }
+  return askTime(
+    () => postJSON<BetIssueInfo>(`/api/Bet/IssueInfo/${gameId}`, setting, limits),
+    (info) => info?.DateTimeNow,
+  )
 }
 
 /** The issues of the open game, as the store holds them for the bet page and for the draw history. */
@@ -27,7 +28,7 @@ export const noIssues = () => ({
   currentIssue: null as LotteryIssue | null,
   recentIssues: [] as LotteryIssue[],
   scheduleIssues: [] as string[],
-  countdown: { clientTimestamp: 0, serverTimestamp: 0, endTimestamp: 0, waitingIssue: false },
+  countdown: { endTimestamp: 0, waitingIssue: false },
   issueSetting: { OldIssueLength: 20 } as IssueSetting,
 })
 
@@ -38,15 +39,13 @@ export function takeIssueInfo(state: GameIssues, info: BetIssueInfo) {
   state.currentIssue = info.CurrentIssue ? new LotteryIssue(info.CurrentIssue) : null
   state.recentIssues = toIssues(info.RecentIssues)
   state.scheduleIssues = info.ScheduleIssues ?? []
-  state.countdown.clientTimestamp = info.received ?? Date.now()
-  state.countdown.serverTimestamp = info.DateTimeNow
 }
 
 /** Moves the game on to the issue that is open now; `closeIssue` is over whatever its time says. */
 export function updateIssueInterval(state: GameIssues, closeIssue?: string) {
   const { countdown, issueSetting } = state
   const issues = [...[...state.oldIssues].reverse(), state.currentIssue, ...state.recentIssues]
-  const resolved = resolveIssueState({ ...countdown, closeIssue, issues, issueSetting })
+  const resolved = resolveIssueState({ closeIssue, issues, issueSetting })
   state.oldIssues = resolved.oldIssues
   state.currentIssue = resolved.currentIssue
   state.recentIssues = resolved.recentIssues

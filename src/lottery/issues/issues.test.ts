@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { askTime } from '@/core/timing/serverClock'
 import { LotteryGameInfo } from '../games/lotteryGameInfo'
 import { LotteryIssue, resolveIssueState } from './issues'
 
@@ -7,8 +8,9 @@ const SERVER = Date.UTC(2024, 5, 12)
 /** The player's clock is five seconds fast. */
 const AHEAD = 5000
 
-beforeEach(() => {
+beforeEach(async () => {
   vi.useFakeTimers({ now: SERVER + AHEAD })
+  await askTime(async () => SERVER, Number)
   return () => void vi.useRealTimers()
 })
 
@@ -22,15 +24,14 @@ const record = (serial: number, more = {}) => ({
 const issue = (serial: number) => new LotteryIssue(record(serial))
 const serials = (issues: LotteryIssue[]) => issues.map(({ serialNumber }) => Number(serialNumber))
 
-const resolve = (issues: (LotteryIssue | null)[], more = {}) =>
-  resolveIssueState({ clientTimestamp: SERVER + AHEAD, serverTimestamp: SERVER, issues, ...more })
+const resolve = (issues: (LotteryIssue | null)[], more = {}) => resolveIssueState({ issues, ...more })
 
 test('the open issue is found by the clock of the server', () => {
   const state = resolve([issue(98), null, issue(99), issue(100), issue(101)])
   expect(state).toMatchObject({
     waitingIssue: false,
-    startTimestamp: SERVER + AHEAD,
-    endTimestamp: SERVER + AHEAD + MINUTE,
+    startTimestamp: SERVER,
+    endTimestamp: SERVER + MINUTE,
     currentIssue: { serialNumber: '100' },
   })
   expect(serials(state.oldIssues)).toEqual([99, 98])
@@ -42,8 +43,8 @@ test('a drawn issue is over although its time has not come', () => {
   expect(state).toMatchObject({
     waitingIssue: true,
     currentIssue: null,
-    startTimestamp: SERVER + AHEAD + MINUTE,
-    endTimestamp: SERVER + AHEAD + MINUTE,
+    startTimestamp: SERVER + MINUTE,
+    endTimestamp: SERVER + MINUTE,
   })
   expect(serials(state.recentIssues)).toEqual([101])
 

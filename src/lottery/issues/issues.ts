@@ -1,3 +1,5 @@
+import { serverNow } from '@/core/timing/serverClock'
+
 /** A draw issue as the server sends it; its times are in milliseconds of the server's clock. */
 export interface ServerIssue {
   SerialNumber: string
@@ -42,7 +44,7 @@ export interface IssueSetting {
 export interface IssueState {
   /** No issue is open: the next one is still to come, or there is none. */
   waitingIssue: boolean
-  /** The span of the countdown on the local clock; 0 when there is nothing to count down to. */
+  /** The span of the countdown, on the server's clock; 0 when there is nothing to count down to. */
   startTimestamp: number
   endTimestamp: number
   currentIssue: LotteryIssue | null
@@ -51,9 +53,6 @@ export interface IssueState {
 }
 
 interface IssueInput {
-  /** The two clocks at the same moment. */
-  clientTimestamp: number
-  serverTimestamp: number
   /** The serial of an issue that is closed whatever its time says. */
   closeIssue?: string
   /** Oldest first. */
@@ -66,15 +65,14 @@ const OLD_ISSUE_LENGTH = 20
 /** Finds the issue that is open for bets, or the one to wait for, by the server's clock. */
 export function resolveIssueState(input: IssueInput): IssueState {
   const { closeIssue = '', issueSetting } = input
-  const offset = input.clientTimestamp - input.serverTimestamp
-  const serverNow = Date.now() - offset
+  const now = serverNow()
   const issues = input.issues.filter((issue): issue is LotteryIssue => !!issue)
 
   const isClosed = ({ serialNumber, winningNumber, closeTimeStamp }: LotteryIssue) =>
     winningNumber ||
     serialNumber === closeIssue ||
     isBefore(serialNumber, closeIssue) ||
-    closeTimeStamp <= serverNow
+    closeTimeStamp <= now
   const next = issues.findIndex((issue) => !isClosed(issue))
   const issue = issues[next]
   if (!issue) {
@@ -88,11 +86,11 @@ export function resolveIssueState(input: IssueInput): IssueState {
     }
   }
 
-  const isOpen = issue.startTimeStamp <= serverNow
+  const isOpen = issue.startTimeStamp <= now
   return {
     waitingIssue: !isOpen,
-    startTimestamp: issue.startTimeStamp + offset,
-    endTimestamp: (isOpen ? issue.closeTimeStamp : issue.startTimeStamp) + offset,
+    startTimestamp: issue.startTimeStamp,
+    endTimestamp: isOpen ? issue.closeTimeStamp : issue.startTimeStamp,
     currentIssue: isOpen ? issue : null,
     recentIssues: issues.slice(isOpen ? next + 1 : next),
     oldIssues: issues

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { reactive } from 'vue'
 import { LottoCategory } from '@/core/constants'
+import { askTime } from '@/core/timing/serverClock'
 import { mount } from '@/testing/mount'
 import { LotteryGameInfo } from '../games/lotteryGameInfo'
 import DrawCard from './DrawCard.vue'
@@ -12,6 +13,7 @@ beforeEach(() => {
 
 test('the countdown starts again for an issue as long as the one before', async () => {
   const now = Date.now()
+  await askTime(async () => now, Number)
   const issue = (serial: number) => ({
     SerialNumber: String(serial),
     StartTimeStamp: now + serial * 30_000,

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { h, reactive } from 'vue'
+import { serverNow } from '@/core/timing/serverClock'
 import { mount } from '@/testing/mount'
 import CountdownComponent, { type Countdown } from './CountdownComponent.vue'
 
@@ -47,12 +48,22 @@ test('counts down in whole seconds to the end', async () => {
   expect(countdown.text()).toBe('00:00:00')
   expect(countdown.events).toEqual(['start', 'progress', 'progress', 'end'])
 
-  countdown.props.endTime = Date.now() + 1500
+  countdown.props.endTime = serverNow() + 1500
   await vi.advanceTimersByTimeAsync(1000)
   expect(countdown.text()).toBe('00:00:00')
   countdown.props.endTime += 1500
   await vi.advanceTimersByTimeAsync(0)
   expect(countdown.text()).toBe('00:00:02')
+})
+
+test('goes on evenly when the time of the phone is set', async () => {
+  const countdown = show(10_000)
+  vi.setSystemTime(Date.now() + 60_000)
+  await vi.advanceTimersByTimeAsync(3000)
+  expect(countdown.text()).toBe('00:00:07')
+  vi.setSystemTime(Date.now() - 120_000)
+  await vi.advanceTimersByTimeAsync(3000)
+  expect(countdown.text()).toBe('00:00:04')
 })
 
 test('all countdowns share one timer, which stops with the last of them', async () => {

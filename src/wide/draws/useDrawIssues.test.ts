@@ -68,7 +68,7 @@ it('follows the issues of the game from draw to draw and asks for more when they
   expect(page.lastSerialNumber).toBe('10')
   expect(asked).toEqual([])
 
-  vi.setSystemTime(now + 3 * MINUTE)
+  vi.advanceTimersByTime(3 * MINUTE)
   draw?.({ LotteryID: 60, ...issue(12, '7,7,7,7,7') })
   await vi.advanceTimersByTimeAsync(10)
   expect(asked).toEqual(['/api/Bet/IssueInfo/60'])

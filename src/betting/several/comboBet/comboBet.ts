@@ -1,6 +1,7 @@
 import { markRaw, shallowReactive } from 'vue'
 import type { LottoCategory } from '@/core/constants'
 import { postForm } from '@/core/server/request'
+import { askTime } from '@/core/timing/serverClock'
 import { LotteryGameInfo } from '@/lottery/games/lotteryGameInfo'
 import type { ServerIssue } from '@/lottery/issues/issues'
 import { comboBetAwardTable, comboBetPlayTable } from './comboBetTables'
@@ -130,7 +131,10 @@ export function isNews(entry: ComboBetGameEntry, known?: ComboBetGameEntry) {
 
 /** The runs of all games. */
 export async function loadComboBet(): Promise<ComboBetGames> {
-  const reply = await postForm<ComboBetReply>('/api/ComboBet/Get')
+  const reply = await askTime(
+    () => postForm<ComboBetReply>('/api/ComboBet/Get'),
+    ({ DateTimeNow }) => DateTimeNow,
+  )
   const games = Object.entries(reply.ComboBetGameItems ?? {}).flatMap(([id, record]) =>
     record ? [[id, gameEntry(record, reply.DateTimeNow)]] : [],
   )

@@ -1,6 +1,7 @@
 import { onScopeDispose, type Ref, reactive, watch } from 'vue'
 import { hubManager, usePageHub } from '@/core/hub'
 import { store } from '@/core/store'
+import { serverNow } from '@/core/timing/serverClock'
 import { betSent } from '@/placing/placeBet'
 import { sharedTicker } from '@/ui/countdown/ticker'
 import { $dialog } from '@/ui/dialogs'
@@ -77,7 +78,7 @@ export function useComboBet(isWanted: Ref<(item: ComboBetItem) => boolean>) {
   function followIssues() {
     const due = Object.keys(games).filter((id) => {
       const { endTimestamp = 0 } = games[id]?.issueInfo ?? {}
-      return endTimestamp > 0 && endTimestamp <= Date.now()
+      return endTimestamp > 0 && endTimestamp <= serverNow()
     })
     dropPicks(due, ({ issueInfo }) => `${issueInfo.currentIssue?.serialNumber}期已截止`)
     for (const id of due) games[id]?.issueInfo.handleIssueChange()
