@@ -23,3 +23,15 @@ test.each([
   expect(warning).toHaveBeenLastCalledWith(text)
   expect(done).not.toBeCalled()
 })
+
+test('what is typed while a greeting is on its way is not said to be set', async () => {
+  const done = vi.fn()
+  const page = mountComposable(() => useGreetings(done))
+  vi.mocked(postJSON).mockImplementation(async () => {
+    page.Greetings = '好运常在吗'
+    return { state: true }
+  })
+  page.Greetings = '好运常在'
+  await page.ChangeGreetings()
+  expect(done).toBeCalledWith('好运常在')
+})

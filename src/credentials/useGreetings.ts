@@ -11,7 +11,7 @@ import { assumedRoutes, save } from './accountRequests'
  * after errors that the player can't correct.
  */
 export function useGreetings(
-  ChangeGreetingsSuccess: () => void,
+  ChangeGreetingsSuccess: (greeting: string) => void,
   failed = () => {},
   unknown: Unknown | 'changes nothing' = 'changes nothing',
 ) {
@@ -35,9 +35,11 @@ export function useGreetings(
 
   async function ChangeGreetings() {
     if (!Greetings.value.trim()) return AddValidateErrMsg({ Greetings: '请输入新问候语' })
+    // the player may go on typing
+    const greeting = Greetings.value
     await run(async () => {
-      await save(assumedRoutes.ChangeGreetings, { Greetings: Greetings.value })
-      ChangeGreetingsSuccess()
+      await save(assumedRoutes.ChangeGreetings, { Greetings: greeting })
+      ChangeGreetingsSuccess(greeting)
     })
   }
 
