@@ -107,6 +107,13 @@ test('a chosen play opens its board, and an amount chooses unit and multiple', a
   await expect(page.getByLabel('模式')).toHaveValue('0.001')
   await page.getByLabel('投注金额').fill('0.5')
   await expect(foot(page)).toContainText('0倍，共0 元')
+
+  // the next board doesn't know what was typed, and begins anew
+  await page.evaluate(() => window.location.assign('#/Bet/60'))
+  await expect(page.getByRole('button', { name: '重庆时时彩' })).toBeVisible()
+  await choosePlay(page, '定位胆', '定位胆')
+  await pick(page, { 万: '1' })
+  await expect(foot(page)).toContainText('1倍，共0.001 元')
 })
 
 test('two taps pick what stood there before the first one, and a multiple is what was typed', async ({

@@ -76,6 +76,17 @@ function createPage() {
     layer.value = undefined
   }
 
+  /** Starts the stake anew if it can't be read: its text goes with the field, and 0 times the picks would be left. */
+  function dropUnreadableStake() {
+    // one that is too small for the picks stays in its field, which tells so
+    if (betExpectedAmount.value) return
+    betExpectedAmount.value = ''
+    const { betType, excludeBetType } = store.state
+    if (Number.isNaN(betType?.multiple)) store.dispatch('BET_BETTYPE_SET_MULTIPLE', { multiple: 1 })
+    if (Number.isNaN(excludeBetType?.multiple)) store.commit('BET_EXCLUDE_BETTYPE_MULTIPLE', { Multiple: 1 })
+  }
+  watch([currentBettype, layer], dropUnreadableStake)
+
   function clearAll() {
     store.dispatch('BET_BETTYPE_CLEAR_SELECT')
     store.commit('BET_INPUT_BETTYPE_CLEAR_SELECT')
@@ -84,6 +95,7 @@ function createPage() {
     store.commit('BET_LUZHU_BETTYPE_CLEAR_SELECT')
     store.commit('BET_CART_CLEAR')
     betExpectedAmount.value = ''
+    dropUnreadableStake()
     closeLayer()
   }
 
