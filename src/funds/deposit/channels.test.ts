@@ -76,13 +76,15 @@ test.each([
 test.each([
   ['a fraction', DepositAmountMode.AutoDecimal, 100, [100.01, 100.99]],
   ['a digit', DepositAmountMode.UNITS_DIGIT_NOT_ZERO, 100, [101, 109]],
+  ['a fraction up to the limit', DepositAmountMode.AutoDecimal, 5000, [4999.99, 4999.01]],
+  ['a digit up to the limit', DepositAmountMode.UNITS_DIGIT_NOT_ZERO, 5000, [4999, 4991]],
   ['nothing where there is a digit', DepositAmountMode.UNITS_DIGIT_NOT_ZERO, 105, [105, 105]],
   ['nothing', DepositAmountMode.Normal, 100, [100, 100]],
-])('a channel adds %s', (_, GenerateAmountMode, amount, bounds) => {
+])('a channel tells payments apart by %s', (_, GenerateAmountMode, amount, bounds) => {
   const random = vi.spyOn(Math, 'random')
   const found = [0, 0.999_999].map((part) => {
     random.mockReturnValue(part)
-    return suggestedAmount(amount, channel(WEIXIN, { GenerateAmountMode }))
+    return suggestedAmount(amount, channel(WEIXIN, { GenerateAmountMode }), info)
   })
   expect(found).toEqual(bounds)
 })

@@ -102,12 +102,19 @@ export function feeOf(amount: number, { FeeRate }: DepositChannel) {
 export const feeOfTyped = (text: string, channel: DepositChannel) =>
   isWhole(text) ? feeOf(Number(text), channel) : { Fee: 0, credited: readAmount(text) || 0 }
 
-/** Some channels tell payments apart by their amounts, and take a little more than was typed. */
-export function suggestedAmount(amount: number, { GenerateAmountMode, FixedAmount }: DepositChannel) {
+/** What a channel adds to an amount to tell the payment from others, in whole thousandths. */
+function distinction(amount: number, { GenerateAmountMode, FixedAmount }: DepositChannel) {
   const oneTo = (most: number) => 1 + Math.floor(Math.random() * most)
-  if (GenerateAmountMode === DepositAmountMode.AutoDecimal) return fromMilli(toMilli(amount) + 10 * oneTo(99))
+  if (GenerateAmountMode === DepositAmountMode.AutoDecimal) return 10 * oneTo(99)
   const isRound = GenerateAmountMode === DepositAmountMode.UNITS_DIGIT_NOT_ZERO && amount % 10 === 0
-  return isRound && !FixedAmount ? amount + oneTo(9) : amount
+  return isRound && !FixedAmount ? 1000 * oneTo(9) : 0
+}
+
+/** Some channels take a little more than was typed, or a little less where that would exceed the limit. */
+export function suggestedAmount(amount: number, channel: DepositChannel, info: DepositInitReply) {
+  const [typed, added] = [toMilli(amount), distinction(amount, channel)]
+  const most = toMilli(limits(channel, info).max)
+  return fromMilli(typed + added > most ? typed - added : typed + added)
 }
 
 /** Accounts and payment services may use the same ID. */

@@ -50,9 +50,9 @@ export function useDeposit() {
     start: () => ({ channel: firstOf(), Amount: '', Name: '', ThirdPartyPaymentBank: '' }),
     check: (form) => ValidateForm(form, ...termsOf(form)),
     async ask(form) {
-      const [channel] = termsOf(form)
+      const [channel, info] = termsOf(form)
       const typed = Number(form.Amount)
-      const amount = suggestedAmount(typed, channel)
+      const amount = suggestedAmount(typed, channel, info)
       form.Amount = `${amount}`
       if (amount === typed) return true
       return (await $dialog.open('riskConfirm', { amount, ...feeOf(amount, channel) })) === 'confirm'
