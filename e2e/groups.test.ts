@@ -56,6 +56,31 @@ test('an agent makes a group, changes it and gives it up', async ({ page, signIn
   await expect(page.getByText('我的群组(1)')).toBeVisible()
 })
 
+test('a group is made once and given up though the answers are lost', async ({ page, platform, signIn }) => {
+  await signIn('agentone')
+  await page.goto('main.html#/Chat')
+  await button(page, '群聊').tap()
+  await button(page, '创建群组').tap()
+  await page.getByLabel('群组名称').fill('周末看球')
+  await page.getByText('river2024').tap()
+  await platform.dropHub('AddGroupRoom')
+  await button(page, '建立群组').tap()
+  await read(page, '结果未知')
+  // the group has been found after the reconnect
+  await expect(page.getByLabel('群组名称')).not.toBeEditable()
+  await button(page, '建立群组').tap()
+  await read(page, '您已成功创建群聊！')
+  await expect(page.getByText('我的群组(2)')).toBeVisible()
+
+  await page.getByRole('button', { name: '周末看球 (2)' }).tap()
+  await fromMenu(page, '设定')
+  await platform.dropHub('RemoveGroupRoom')
+  await button(page, '解散群聊').tap()
+  await read(page, '该群将立即解散！')
+  await read(page, '结果未知，请先查看群组')
+  await expect(page.getByText('我的群组(1)')).toBeVisible()
+})
+
 test('the owner of a group says who leads it, who is silent and who goes', async ({ page, signIn }) => {
   await signIn('agentone')
   await page.goto('main.html#/Chat')

@@ -77,7 +77,10 @@ interface GroupPayloads {
   CHAT_REMOVE_JSON_GROUP_ROOM_ANNOUNCEMENT: InRoom & { removeIds: number[] }
 }
 
-/** Actions on groups resolve to the reason if they fail. The state changes once the hub pushes the result. */
+/**
+ * Actions on groups resolve to the reason if they fail, and reject if nobody knows whether they did. The state changes
+ * once the hub pushes the result.
+ */
 export type GroupActions = {
   [Name in keyof GroupPayloads]: (payload: GroupPayloads[Name]) => Promise<string | undefined>
 }

@@ -1,3 +1,4 @@
+import { hubManager } from '@/core/hub'
 import { ChatConfig } from './ChatConfig'
 import { ChatConstants } from './constants'
 
@@ -47,4 +48,16 @@ export async function hubCall<Reply extends { Code: number }>({ call, done, ...a
     console.error(failure)
     return { reply, text: systemFailed(about.operation), failure }
   }
+}
+
+/**
+ * `hubCall` for changes. Resolves to the reason for a refusal. Rejects if no answer came, because the change may have
+ * been made all the same.
+ */
+export async function hubChange<Reply extends { Code: number }>(change: HubCall<Reply>) {
+  const wasConnected = hubManager.isConnected
+  const { text, failure } = await hubCall(change)
+  // without a connection nothing was sent
+  if (failure && wasConnected) throw failure
+  return text
 }

@@ -1,8 +1,10 @@
 import { expect, it, vi } from 'vitest'
 import { nextTick, ref } from 'vue'
 import { mountComposable } from '@/testing/mount'
+import { openUserInfo } from '@/testing/userInfo'
+import { $dialog } from '@/ui/dialogs'
 import { ChatConstants } from '../core/constants'
-import { member, openTestChat, room } from '../core/testing'
+import { member, openTestChat, room, startData } from '../core/testing'
 import { useNewMembers } from './useNewMembers'
 
 const { code, roomMemberRole, roomType } = ChatConstants
@@ -30,6 +32,34 @@ it('a group whose members could not be added is not made twice', async () => {
   expect(addGroupRoomMember).toHaveBeenLastCalledWith({ Rooms: [{ RoomId: 'new', Members }] })
   expect([page.errorMessage, done.mock.calls.length]).toEqual([undefined, 1])
   chat.close()
+})
+
+it('a group whose answer was lost gets its members with the next try', async () => {
+  vi.spyOn(console, 'error').mockReturnValue()
+  const warning = vi.spyOn($dialog, 'warning').mockResolvedValue({} as never)
+  const older = { ...group(member('anna', { Role: roomMemberRole.ADMIN })), RoomId: 'older' }
+  const rooms = [ofPlayer('tom'), older]
+  const closeUserInfo = openUserInfo({})
+  const chat = openTestChat(...rooms)
+  const addGroupRoom = vi.fn().mockRejectedValue(new Error('the line broke'))
+  const addGroupRoomMember = vi.fn(async (_: unknown) => ({ Code: code.SUCCESS }))
+  const made = group(member('anna', { Role: roomMemberRole.ADMIN }))
+  const getInitialData = async () => startData([...rooms, made])
+  Object.assign(chat.server, { addGroupRoom, addGroupRoomMember, getInitialData })
+  const done = vi.fn()
+  const page = mountComposable(() => useNewMembers(undefined, ref(''), done))
+  page.addGroupRoomText = '周末看球'
+  page.chosen = ['tom']
+
+  await page.submit()
+  expect(warning.mock.lastCall?.[0]).toMatch('结果未知')
+  expect(addGroupRoomMember).not.toBeCalled()
+  await page.submit()
+  expect(addGroupRoom).toBeCalledTimes(1)
+  expect(addGroupRoomMember).toBeCalledWith({ Rooms: [expect.objectContaining({ RoomId: 'new' })] })
+  expect(done).toBeCalled()
+  chat.close()
+  closeUserInfo()
 })
 
 it('those who can be added are not in the group yet, and the nearest name comes first', async () => {

@@ -2,11 +2,11 @@ import { computed, type Ref, ref, shallowRef } from 'vue'
 import { store } from '@/core/store'
 import { sorted } from '@/core/values/lists'
 import { $dialog } from '@/ui/dialogs'
-import { useLock } from '@/ui/forms/useLock'
 import { ChatConstants } from '../core/constants'
 import { isRoomAdmin, memberOf, type Room, roomsOfType } from '../core/records'
 import { searchRooms } from '../lists/roomOrder'
 import { membersOf } from './membersOf'
+import { useGroupChange } from './useGroupChange'
 
 const { DESCENDANT, DESCENDANT_GROUP } = ChatConstants.roomType
 
@@ -37,13 +37,24 @@ export function useNewMembers(room: Room | undefined, searchText: Readonly<Ref<s
     chosen.value = isAllSelect ? [] : candidates.value.map(({ id }) => id)
   }
 
+  /** Finds the group that was asked for last, if it exists by now. */
+  let findNew = () => {}
+
   async function addGroupRoom() {
-    const reason = await store.dispatch('CHAT_ADD_GROUP_ROOM', { roomName: addGroupRoomText.value })
+    const roomName = addGroupRoomText.value
+    const groups = () => roomsOfType(store.state.chat, DESCENDANT_GROUP)
+    const before = groups().map(({ id }) => id)
+    findNew = () => {
+      group.value ??= groups().find(
+        (room) =>
+          !before.includes(room.id) &&
+          room.name === roomName.trim() &&
+          isRoomAdmin(room, store.state.chat?.userId),
+      )
+    }
+    const reason = await store.dispatch('CHAT_ADD_GROUP_ROOM', { roomName })
     if (reason) return reason
-    const name = addGroupRoomText.value.trim()
-    group.value = roomsOfType(store.state.chat, DESCENDANT_GROUP).find(
-      (room) => room.name === name && isRoomAdmin(room, store.state.chat?.userId),
-    )
+    findNew()
     return group.value ? undefined : '找不到此群聊!'
   }
 
@@ -59,7 +70,11 @@ export function useNewMembers(room: Room | undefined, searchText: Readonly<Ref<s
     if (!errorMessage.value) done()
   }
 
-  const { isLocked, run } = useLock()
+  const { isLocked, run } = useGroupChange(
+    isNew ? '请稍候再试一次，群组不会重复建立' : undefined,
+    // the next try then only adds the members
+    () => findNew(),
+  )
   return {
     group,
     addGroupRoomText,

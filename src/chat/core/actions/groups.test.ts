@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { hubManager } from '@/core/hub'
 import { store } from '@/core/store'
 import { ChatConfig } from '../ChatConfig'
 import { ChatConstants } from '../constants'
@@ -110,13 +111,15 @@ it('a new group is there at once; other changes wait for the hub', async () => {
   expect(chat.find('看球').name).toBe('看球')
 })
 
-it('says why the server has refused, or that it has failed', async () => {
+it('says why the server has refused, or that it has failed, but not if nobody knows', async () => {
   const rename = () => dispatch('CHAT_SET_GROUP_ROOM_NAME', { roomId: '星河', roomName: '周末' })
   hub.mockResolvedValueOnce({ Code: code.ALREADY_EXISTED })
   expect(await rename()).toBe('群组名称已存在')
   const failed = messages.SYSTEM_FAILED('设定群组名称')
   hub.mockResolvedValueOnce({ Code: code.SIZE_EXCEED })
   expect(await rename()).toBe(failed)
-  hub.mockRejectedValueOnce(new Error('broken'))
+  hub.mockRejectedValue(new Error('broken'))
+  await expect(rename()).rejects.toThrow('broken')
+  hubManager.isConnected = false
   expect(await rename()).toBe(failed)
 })

@@ -2,14 +2,14 @@ import { hubManager } from '@/core/hub'
 import { ChatConfig } from '../ChatConfig'
 import type { ChatContext, GroupActions, SomeActions } from '../chatModule'
 import { ChatConstants } from '../constants'
-import { hubCall, type Operation, type ResultTexts } from '../hubCall'
+import { hubChange, type Operation, type ResultTexts } from '../hubCall'
 import type { RoomMemberBuilder } from '../RoomMemberBuilder'
 import { type ChatState, memberOf, type RoomMember, roomsOfType } from '../records'
 
 const { code, roomType } = ChatConstants
 const { messages } = ChatConfig
 
-/** An action on groups. Its failure is returned as a text. */
+/** An action on groups. Its refusal is returned as a text. */
 interface GroupAction<Payload> {
   operation: Operation
   texts: ResultTexts
@@ -198,8 +198,7 @@ function toAction<Payload>(name: string, { check, call, ...about }: GroupAction<
   return async (context: ChatContext, payload: Payload) => {
     const reason = check?.(payload, context.state)
     if (reason) return reason
-    const { text } = await hubCall({ name, ...about, call: () => call(payload, context) })
-    return text
+    return hubChange({ name, ...about, call: () => call(payload, context) })
   }
 }
 
