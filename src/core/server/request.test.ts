@@ -16,6 +16,11 @@ test('a form reply is JSON only when the server says so', async () => {
   expect(await postForm('/api/Merchant/GetMerchantCode')).toBe('0012')
 })
 
+test('amounts come without the noise of binary fractions', async () => {
+  fetch.mockResolvedValueOnce(new Response('[{"Prize":0.30000000000000004,"ID":12}]'))
+  expect(await getJSON('/api/x')).toEqual([{ Prize: 0.3, ID: 12 }])
+})
+
 test('a web page in place of a text fails the request', async () => {
   fetch.mockResolvedValueOnce(new Response('\n<!DOCTYPE html><title>Hotel</title>'))
   await expect(postForm('/api/Merchant/GetMerchantCode')).rejects.toBeInstanceOf(FailedRequest)

@@ -1,4 +1,5 @@
 import { onScopeDispose } from 'vue'
+import { readJSON } from './readJSON'
 
 /** A request that failed, with its reply. It never holds what was sent, which may be a password. */
 export class FailedRequest extends Error {
@@ -103,7 +104,7 @@ async function send(url: string, { method, headers, body, mustFinish, expectJSON
     text = await reply.text()
     status = reply.status
     const isJSON = expectJSON || /\bjson\b/.test(reply.headers.get('content-type') ?? '')
-    if (reply.ok && isJSON && status !== 204) return JSON.parse(text)
+    if (reply.ok && isJSON && status !== 204) return readJSON(text)
     if (reply.ok && !isWebPage(text)) return text
   } catch {
     // no reply, or one that does not parse

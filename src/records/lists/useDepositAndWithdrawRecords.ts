@@ -42,10 +42,13 @@ const depositTypes: Partial<Record<string, string>> = {
   [ONLINE_PAYMENT]: '网银在线',
 }
 
+/** USDT have more decimals than yuan. */
+const inFull = (amount?: number | null) => amount?.toString()
+
 const depositFigures = (row: DepositWithdrawRecordRow): Figure[] => [
   { label: '充值方式：', value: depositTypes[row.DepositTypeStr ?? ''] ?? row.DepositTypeStr },
   { label: '充值金额：', value: row.Amount, kind: 'big' },
-  { label: 'USDT数量：', value: row.VCAmount },
+  { label: 'USDT数量：', value: inFull(row.VCAmount) },
   { label: '手续费：', value: row.Fee },
   { label: '状态：', value: row.StateStr },
   { label: '充值日期：', value: DateHelper.formatDateTime(row.CreateTime) },
@@ -57,7 +60,7 @@ const depositFigures = (row: DepositWithdrawRecordRow): Figure[] => [
 
 const withdrawFigures = (row: DepositWithdrawRecordRow): Figure[] => [
   { label: '申请金额：', value: row.Amount, kind: 'big' },
-  { label: 'USDT数量：', value: row.VCAmount },
+  { label: 'USDT数量：', value: inFull(row.VCAmount) },
   { label: '到帐金额：', value: row.ActualAmount },
   { label: '取款日期：', value: DateHelper.formatDateTime(row.CreateTime) },
   { label: '状态：', value: row.StateStr },
