@@ -39,6 +39,7 @@ it.each([
   [5, 3, 2, 0],
   [2.4, 1, 0.2, 12],
   [0.6, 3, 0.2, 1],
+  [-50, 1, 2, 0],
 ])('with %d yuan all in on %i bets at %d is a multiple of %i', (wallet, count, unit, multiple) => {
   expect(allInMultiple(wallet, count, unit)).toBe(multiple)
 })

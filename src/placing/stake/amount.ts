@@ -27,7 +27,8 @@ export function bestUnitAndMultiple(count: number, yuan: number) {
   return { unit: fromMilli(unit), multiple: Math.min(Math.floor(perBet / unit), mostMultiple) || Number.NaN }
 }
 
-/** The largest multiple that the wallet covers; 0 when it covers none. */
+/** The largest multiple that the wallet covers; 0 when it covers none, or is overdrawn. */
 export function allInMultiple(wallet: number, count: number, unit: number) {
-  return Math.min(mostMultiple, Math.floor(toMilli(wallet) / (count * toMilli(unit))))
+  const multiple = Math.floor(toMilli(wallet) / (count * toMilli(unit)))
+  return Math.min(Math.max(0, multiple), mostMultiple)
 }

@@ -153,6 +153,8 @@ describe('the test for bets on few outcomes', () => {
     expect(play.dantiaoCap(setting)).toBe(500)
     expect(tap(play, '7').dantiaoCap(setting)).toBeUndefined()
     expect(tap(play, '7').dantiaoCap({ ...setting, maxPrizePerDanTiao: 1900 })).toBeUndefined()
+    // the platform has set no cap
+    expect(play.dantiaoCap({ ...setting, danTiaoProbability: 100, maxPrizePerDanTiao: 0 })).toBeUndefined()
   })
 
   it('looks at the best award among selected cells', () => {

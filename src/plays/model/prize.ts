@@ -129,7 +129,7 @@ export function dantiaoCap(
   stakes: number,
   { unit, multiple, danTiaoProbability, maxPrizePerDanTiao }: DantiaoSetting,
 ) {
-  if (!award) return undefined
+  if (!award || !maxPrizePerDanTiao) return undefined
   const isRare = award.probNume * bets * 100_000 <= toMilli(danTiaoProbability) * award.probDeno
   const profit = toMilli(award.prize) * multiple - toMilli(unit) * multiple * stakes
   return isRare && profit > toMilli(maxPrizePerDanTiao) ? maxPrizePerDanTiao : undefined
