@@ -8,7 +8,7 @@ export async function mailCode(to: { Email: string; LoginID?: string }) {
     to,
   )
   $dialog.warning(
-    Result ? '请至邮箱收取验证码，验证码有效期10分钟' : plainText(Message || '验证码发送失败，请稍后重试'),
+    Result ? '请至邮箱收取验证码，验证码有效期10分钟' : plainText(Message, '验证码发送失败，请稍后重试'),
   )
   return Result
 }

@@ -82,7 +82,7 @@ export function useFollow(bet: FollowedBet) {
         showBalance(reply)
       },
       refused({ ErrorMessage }, { tell }) {
-        tell(plainText(String(ErrorMessage || FAILED)))
+        tell(plainText(ErrorMessage, FAILED))
         bet.refused?.()
       },
     })

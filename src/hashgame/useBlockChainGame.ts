@@ -150,7 +150,7 @@ export function useBlockChainGame() {
         message?: string | null
         BlockChainGameAddress?: BoundAddress
       }>('/api/BlockChainGame/Modify', { WalletAddress, Password: modifyPassword.value })
-      if (!result) return tell(plainText(message || '绑定失败!'))
+      if (!result) return tell(plainText(message, '绑定失败!'))
       takeAddress(BlockChainGameAddress ?? { BlockChainGameTronWithdrawAddress: WalletAddress })
       $dialog.close(modifyDialog)
     }, tell)

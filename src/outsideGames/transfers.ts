@@ -47,7 +47,7 @@ export const transferForm = {
     if (Success) return undefined
     return Message?.includes('密码') ? { DrawPassword: Message } : (Message ?? '')
   },
-  done: ({ Message }: TransferReply, tell: Tell): unknown => tell(plainText(Message || '转换成功')),
+  done: ({ Message }: TransferReply, tell: Tell): unknown => tell(plainText(Message, '转换成功')),
   takes: ({ TransFrom, Amount }: Transfer) => (TransFrom === GameType.LOTTERY ? Amount : 0),
   gives: true,
   failText: '发生错误',

@@ -22,7 +22,7 @@ export async function logInTo({ platform, ...game }: OutsideGame) {
   const body = { ...game, gameType: platform }
   const path = '/api/ExternalGame/CreateOrLogin'
   const reply = await postJSON<LoginReply | null>(path, body)
-  return { url: reply?.Success ? reply.LoginUrl : undefined, reason: plainText(reply?.ErrMsg || FAILED) }
+  return { url: reply?.Success ? reply.LoginUrl : undefined, reason: plainText(reply?.ErrMsg, FAILED) }
 }
 
 /** Opens an outside game in our own frame or in another window. Of several taps, the last one counts. */

@@ -119,7 +119,7 @@ async function run<Reply extends BetReply>({ path, game, failed, ...request }: B
   if (!reply.Success) {
     if (JSON.stringify(reply.ErrorMessage)?.includes('投注密码')) dropBetVerification()
     if (request.refused) request.refused(reply, { isHere, tell })
-    else tell(plainText(String(reply.ErrorMessage || failed)))
+    else tell(plainText(reply.ErrorMessage, failed))
     await checkRefusal(reply, balance)
     return undefined
   }

@@ -89,6 +89,7 @@ describe('keeps the picks and tells why when', () => {
     ['the server turns the request down', fail(400), '投注失败'],
     ['it refuses', () => ({ Success: false, ErrorMessage: '馀额<不足' }), '馀额&lt;不足'],
     ['it refuses without a word', () => ({ Success: false, ErrorMessage: '' }), '投注失败'],
+    ['it refuses with a record', () => ({ Success: false, ErrorMessage: { Code: 7 } }), '投注失败'],
   ])('%s', async (_, reply, text) => {
     vi.spyOn(console, 'error').mockImplementation(() => {})
     answer(reply)

@@ -39,7 +39,7 @@ export function linesOf(texts: Record<string, string>) {
   const lines = Object.entries(texts).map(([id, text]) =>
     id === ALL ? text : `${store.state.lottoinfo.data[id]?.Name ?? id}:${text}`,
   )
-  return lines.map(plainText).join('<br>')
+  return lines.map((text) => plainText(text)).join('<br>')
 }
 
 /** Bets tickets of several games at once, each on its own issue; the server may take some and refuse others. */

@@ -37,7 +37,7 @@ async function numberOf({ betNumber, cacheKey: planKey }: SharedContent) {
   if (loaded.ErrorMessageCode === ForwardPlanLoadValidationResult.SUCCESS && loaded.PlanContent) {
     return loaded.PlanContent
   }
-  return void $dialog.warning(plainText(loaded.ErrorMessage || UNSOUND))
+  return void $dialog.warning(plainText(loaded.ErrorMessage, UNSOUND))
 }
 
 /** Builds the lines with our own plays. Returns none if their count differs from the sender's. */

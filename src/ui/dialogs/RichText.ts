@@ -32,7 +32,9 @@ function draw(node: Node, allowed: Set<string>): (VNode | string)[] {
   if (!(node instanceof Element) || dropped.has(node.tagName)) return []
   const children = Array.from(node.childNodes).flatMap((child) => draw(child, allowed))
   if (!allowed.has(node.tagName)) return children
-  return [h(node.tagName.toLowerCase(), attributesOf(node), children)]
+  const element = h(node.tagName.toLowerCase(), attributesOf(node), children)
+  // a wide table is swiped by itself
+  return [node.tagName === 'TABLE' ? h('div', { class: 'k-swipe' }, [element]) : element]
 }
 
 /**
@@ -40,14 +42,21 @@ function draw(node: Node, allowed: Set<string>): (VNode | string)[] {
  * that players choose, so messages keep only line breaks, paragraphs, bold text and spans. A `page`, such as an
  * announcement or the rules of a promotion, may also have lists, tables, links and pictures.
  */
-export const RichText: FunctionalComponent<{ text: string; page?: boolean }> = ({ text, page }) =>
-  draw(new DOMParser().parseFromString(text, 'text/html').body, page ? inPages : inMessages)
+export const RichText: FunctionalComponent<{ text: string; page?: boolean }> = ({ text, page }) => {
+  // a server may send a record in place of a text
+  const markup = typeof text === 'string' ? text : ''
+  return draw(new DOMParser().parseFromString(markup, 'text/html').body, page ? inPages : inMessages)
+}
 
 RichText.props = { text: String, page: Boolean }
 
-/** Escapes text from outside before it is put into a message or a page, where markup is allowed. */
-export function plainText(text?: string | null) {
-  return (text ?? '')
+/**
+ * Escapes text from outside before it is put into a message or a page, where markup is allowed. `otherwise` stands in
+ * where there is none, or where a server sends a record in its place.
+ */
+export function plainText(text: unknown, otherwise = '') {
+  const isText = typeof text === 'string' || typeof text === 'number'
+  return ((isText && String(text)) || otherwise)
     .replace(/&/g, '&amp;')
     .replace(/</g, '&lt;')
     .replace(/"/g, '&quot;')

@@ -46,6 +46,12 @@ function copyOf<T>(value: T): T {
 /** Escapes a text from the server but keeps its line breaks. */
 const inLines = (text: string) => plainText(text).replace(/\n/g, '<br>')
 
+/** Whether players can read a reason: some servers send a record with a code in its place. */
+function isReadable(refusal: string | Messages) {
+  const texts = typeof refusal === 'string' ? [refusal] : Object.values(refusal ?? {})
+  return texts.some(Boolean) && texts.every((text) => typeof text === 'string')
+}
+
 /**
  * Checks, confirms and sends a form, and reports the result. The form is locked from the first question until the page
  * is up to date, so that repeated taps send it only once. The input stays until the server has accepted it.
@@ -128,7 +134,7 @@ export function useForm<Form extends object, Reply>(spec: FormSpec<Form, Reply>)
     if (refusal !== undefined) {
       await (spec.tellRefusal
         ? spec.tellRefusal(reply, tell)
-        : tellRefusal(refusal || (spec.failText ?? '提交失败请重新尝试'), tell))
+        : tellRefusal(isReadable(refusal) ? refusal : (spec.failText ?? '提交失败请重新尝试'), tell))
       return spec.refused?.(reply)
     }
     reset()

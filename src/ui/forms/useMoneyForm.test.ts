@@ -93,6 +93,7 @@ const refused = (errors: object) => new FailedRequest(400, JSON.stringify({ erro
 test.each([
   ['a refusal with a reason', { Success: false, Reason: '余额<不足' }, '余额&lt;不足', {}],
   ['a refusal without one', { Success: false }, '提交失败', {}],
+  ['a refusal with a record as its reason', { Success: false, Reason: { Code: 7 } }, '提交失败', {}],
   ['a refused field', refused({ Amount: ['金额太小'] }), undefined, { Amount: '金额太小' }],
   ['one that the form has not', refused({ Bank: ['银行维护中'] }), '银行维护中', { Bank: '银行维护中' }],
   ['a refusal without a body', new FailedRequest(404), '提交失败', {}],

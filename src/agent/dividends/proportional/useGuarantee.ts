@@ -27,7 +27,7 @@ export function useGuarantee(loadPeriods: () => unknown, close: () => void) {
     tellRefusal({ Error: text }, tell) {
       const { DRAW_PASSWORD_NULL, FAILED } = ProportionalDividendDepositResult
       if (text === DRAW_PASSWORD_NULL.val) return tellAndGo(text, '/BankCard')
-      return tell(plainText(text || FAILED.val))
+      return tell(plainText(text, FAILED.val))
     },
     done(_, tell) {
       showPeriods()
