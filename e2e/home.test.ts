@@ -30,6 +30,25 @@ test('a player who has logged in reads the news once, and again on their own pag
   await expect(dialog(page)).toBeHidden()
 })
 
+test('amounts in a wide table stay whole, and the table is swiped by itself', async ({
+  page,
+  platform,
+  signIn,
+}) => {
+  const row = '<tr><td>100,000.00</td><td>10,000,000.00</td><td>58,888.00</td><td>1,000,000.00</td></tr>'
+  const notice = { ID: 1, Title: '彩金', Message: `<table>${row}</table>`, CreateTime: '2026-03-18T10:00:00' }
+  await platform.disturb('/api/Annoucement/GetListWithReadMark/true', { status: 200, body: [notice] })
+  await signIn('playerone')
+  await page.goto('main.html#/Annoncement')
+  const cell = page.getByRole('cell', { name: '10,000,000.00' })
+  await expect(cell).toBeVisible()
+  expect((await cell.boundingBox())?.height).toBeLessThan(40)
+  expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(390)
+  const last = page.getByRole('cell', { name: '1,000,000.00', exact: true })
+  await last.scrollIntoViewIfNeeded()
+  await expect(last).toBeInViewport({ ratio: 1 })
+})
+
 test('the lotteries of the last visit show before the server answers, and lead to their bet pages', async ({
   page,
   platform,
