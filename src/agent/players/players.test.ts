@@ -82,7 +82,7 @@ test('a team is listed also while another search is under way', async () => {
   expect([players.Ascendants, players.recordsTotal, players.errMsg]).toEqual([[], 0, '查无该帐号'])
 })
 
-test('the lists above a team stay as they are until the way leads back up', async () => {
+test('the lists above a team stay as they are until the way leads back up, and then tell no old balance', async () => {
   const rows = (LoginID: string) => ({ data: [{ LoginID }], recordsTotal: 1 })
   post.mockResolvedValueOnce(rows('taishan01')).mockResolvedValueOnce(rows('haishan'))
   let page = {} as ReturnType<typeof useTeams>
@@ -101,10 +101,18 @@ test('the lists above a team stay as they are until the way leads back up', asyn
   post.mockResolvedValueOnce(rows('newone'))
   const up = page.goUp('agentone')
   expect(listed()).toEqual(['taishan01'])
-  expect(sent()).toMatchObject({ AgentLoginID: '' })
   await up
   await settle()
+  expect(sent()).toMatchObject({ AgentLoginID: '' })
   expect(listed()).toEqual(['newone'])
+
+  post.mockResolvedValueOnce(rows('haishan'))
+  page.open.value.players.row.props(members()[0] as never).openTeam()
+  await settle()
+  post.mockRejectedValue(new FailedRequest(500))
+  await page.goUp('agentone')
+  await settle()
+  expect(listed()).toEqual([])
 
   // the list of an agent that wasn't open, as after a search by name
   post.mockResolvedValueOnce(rows('river2024'))

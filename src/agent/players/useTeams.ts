@@ -40,7 +40,7 @@ export function useTeams(acts: Omit<PlayerActs, 'openTeam'>) {
     if (!above) return open.value.players.searchDescendantList(agent)
     for (const { scope } of teams.value.slice(at + 1)) scope.stop()
     teams.value = teams.value.slice(0, at + 1)
-    above.players.refresh()
+    above.players.update()
     await nextTick()
     window.scrollTo(0, above.place)
   }

@@ -18,6 +18,14 @@ const bets = (from: number, count: number) => Array.from({ length: count }, (_, 
 const page = (from: number, count: number) => ({ data: bets(from, count), recordsTotal: 250 })
 const sentBody = () => post.mock.lastCall?.[1] as SentSearch['body']
 
+/** Answers as a server that has these rows and sends some of them at a time. */
+function serve(rows: Bet[], most = 100) {
+  post.mockImplementation(async (_, body) => {
+    const { Start, Length } = body as SentSearch['body']
+    return { data: rows.slice(Start, Start + Math.min(Length, most)), recordsTotal: rows.length }
+  })
+}
+
 /** The scroll event of a list at its end. */
 const atEnd = { target: document.createElement('div') }
 
@@ -77,19 +85,91 @@ test('the rows that are shown are loaded once more, and stay when that fails', a
   await list.scrollSearch(atEnd)
 
   post.mockRejectedValueOnce(new FailedRequest(500))
-  await list.refresh()
+  expect(await list.refresh()).toBe(false)
   expect(list.records).toEqual(bets(1, 200))
   expect(warning).not.toHaveBeenCalled()
 
-  // the server gives 100 rows at most
   const settled = bets(0, 230).map((bet) => ({ ...bet, note: 'won' }))
-  post.mockImplementation(async (_, body) => {
-    const { Start, Length } = body as SentSearch['body']
-    return { data: settled.slice(Start, Start + Math.min(Length, 100)), recordsTotal: 230 }
-  })
-  await list.refresh()
+  serve(settled)
+  expect(await list.refresh()).toBe(true)
   expect(list.records).toEqual(settled.slice(0, 200))
   expect(list.recordsTotal).toBe(230)
+})
+
+test('a server that sends fewer rows than asked for hides none, also after a change', async () => {
+  serve(bets(0, 210), 90)
+  const list = open({ rowKey: 'ID' })
+  await list.search()
+  // the end is known without asking for it
+  for (let i = 0; i < 5; i++) await list.scrollSearch(atEnd)
+  expect(post).toHaveBeenCalledTimes(3)
+  expect(list.records).toEqual(bets(0, 210))
+
+  serve(bets(-1, 211), 90)
+  await list.update()
+  expect(list.records).toEqual(bets(-1, 211))
+})
+
+/** Holds back the next reply. */
+function delayed(reply: object) {
+  let send = () => {}
+  post.mockReturnValueOnce(
+    new Promise((resolve) => {
+      send = () => resolve(reply)
+    }),
+  )
+  return () => send()
+}
+
+const rowsWith = (note: string, from: number) => ({
+  data: bets(from, 100).map((bet) => ({ ...bet, note })),
+  recordsTotal: 250,
+})
+
+test('a next page waits for a refresh, and a refresh for a next page', async () => {
+  const list = open({ rowKey: 'ID' })
+  await list.search()
+  let answer = delayed(rowsWith('won', 1))
+  const refreshed = list.refresh()
+  const more = list.scrollSearch(atEnd)
+  await vi.advanceTimersByTimeAsync(0)
+  expect(post).toHaveBeenCalledTimes(2)
+  post.mockResolvedValueOnce(rowsWith('won', 101))
+  answer()
+  expect(await refreshed).toBe(true)
+  await more
+  expect(list.records).toEqual([...rowsWith('won', 1).data, ...rowsWith('won', 101).data])
+
+  answer = delayed(page(201, 50))
+  list.scrollSearch(atEnd)
+  // one refresh is enough for all that is asked before it begins
+  const both = Promise.all([list.refresh(), list.refresh()])
+  const paid = bets(1, 250).map((bet) => ({ ...bet, note: 'paid' }))
+  serve(paid)
+  answer()
+  expect(await both).toEqual([true, true])
+  expect(list.records).toEqual(paid)
+  expect(post).toHaveBeenCalledTimes(7)
+})
+
+test('a new search replaces the loads of the one before, and a change is not undone by an older reply', async () => {
+  const list = open({ rowKey: 'ID' })
+  await list.search()
+  delayed({})
+  list.refresh()
+  list.scrollSearch(atEnd)
+  await vi.advanceTimersByTimeAsync(0)
+  list.form.State = 3
+  await list.search()
+  expect([list.records.length, list.searchLocked]).toEqual([100, false])
+
+  const answer = delayed(page(1, 100))
+  const refreshed = list.refresh()
+  list.patch(1, { note: 'cancelled' })
+  answer()
+  await refreshed
+  expect(list.records[0]).toEqual({ ID: 1, note: 'cancelled' })
+  expect(post).toHaveBeenCalledTimes(4)
 })
 
 test('a page that failed is asked for again, none is left out, and only the first failure is in the way', async () => {

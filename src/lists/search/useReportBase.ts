@@ -77,12 +77,16 @@ export function useReportBase<
   const recordsTotal = ref<number>()
   const errMsg = ref(notSearched)
   const searchLocked = ref(false)
-  const noMoreRecord = ref(false)
   /** The search whose rows are shown. The form may have changed since. */
   const sent = shallowRef<SentSearch>()
-  /** The offset of the next page. */
+  /** The offset of the next page. Servers may send fewer rows than they were asked for. */
   let nextStart = 0
+  let hasMore = false
   const newest = latest()
+  /** The latest load of this search. The next one waits for it, or one would undo what the other brings. */
+  let last = Promise.resolve(true)
+  /** A refresh that has yet to begin. It serves everybody who asks for one until then. */
+  let waiting: Promise<boolean> | undefined
 
   function append(rows: Row[], reply: Reply) {
     for (const row of rows) spec.fillRecord?.(row, reply)
@@ -92,14 +96,14 @@ export function useReportBase<
     records.value = [...records.value, ...rows.filter(isNew)]
   }
 
-  function take(reply: Reply, { Start }: SentSearch['body']) {
+  function take(reply: Reply) {
     const rows = reply.data ?? []
-    errMsg.value = ''
-    nextStart += PAGE_LENGTH
-    if (rows.length || !Start) recordsTotal.value = reply.recordsTotal ?? 0
-    if (rows.length) append(rows, reply)
-    else if (Start) noMoreRecord.value = true
-    else errMsg.value = noDataMsg
+    if (rows.length || !nextStart) recordsTotal.value = reply.recordsTotal ?? 0
+    nextStart += rows.length
+    // without a total only an empty page tells the end
+    hasMore = rows.length > 0 && nextStart !== recordsTotal.value
+    append(rows, reply)
+    errMsg.value = records.value.length ? '' : noDataMsg
     spec.ajaxSuccess?.(reply)
   }
 
@@ -111,24 +115,26 @@ export function useReportBase<
     else errMsg.value = isFormError ? errorWithoutField(formError) : FAILED
   }
 
+  const pageOf = ({ url, body }: SentSearch, Start: number) => ({ url, body: { ...body, Start } })
+
   async function post({ url, body }: SentSearch) {
     return (await postJSON<Reply | null>(url, body, { ownFailure: true })) ?? ({} as Reply)
   }
 
-  /** Returns false if the request failed, unless another search has replaced it. */
+  /** Loads the next page. Returns false if the request failed, unless another search has replaced it. */
   async function load(search: SentSearch) {
-    searchLocked.value = true
+    const page = pageOf(search, nextStart)
     let failure: FailedRequest | undefined
     try {
-      const reply = await newest(post(search))
+      const reply = await newest(post(page))
       if (!reply) return true
-      take(reply, search.body)
+      take(reply)
     } catch (error) {
       failure = error as FailedRequest
       spec.ajaxError?.(failure)
     }
     searchLocked.value = false
-    spec.ajaxComplete?.(search)
+    spec.ajaxComplete?.(page)
     if (failure) tell(failure)
     return !failure
   }
@@ -153,9 +159,10 @@ export function useReportBase<
     if (spec.searchVaild?.() === false) return false
     records.value = []
     recordsTotal.value = undefined
+    sent.value = undefined
     nextStart = 0
+    hasMore = false
     errMsg.value = ''
-    noMoreRecord.value = false
     ResetValidateInfo()
     searchLocked.value = true
     // lists with fields of their own have no range
@@ -163,12 +170,21 @@ export function useReportBase<
     spec.beforeSearch?.()
     keepChoice()
     sent.value = searchToSend()
-    return load(sent.value)
+    waiting = undefined
+    last = load(sent.value)
+    return last
   }
 
   /** Like `restart`, but ignores repeated taps while the same search is running. */
   async function search() {
     if (!searchLocked.value || isAnother()) await restart()
+  }
+
+  /** Loads after those that came first, unless a new search has replaced them all. */
+  function inTurn(work: (search: SentSearch) => Promise<boolean>) {
+    const search = sent.value
+    last = last.then(() => (search && search === sent.value ? work(search) : true))
+    return last
   }
 
   /**
@@ -177,35 +193,34 @@ export function useReportBase<
    */
   async function scrollSearch({ target }: Pick<Event, 'target'>) {
     const box = target instanceof Element ? target : document.scrollingElement
-    if (!box || !sent.value || !records.value.length || searchLocked.value || noMoreRecord.value) return
+    if (!box || !hasMore || searchLocked.value) return
     const ahead = box.scrollHeight - box.scrollTop - box.clientHeight
     if (ahead > (errMsg.value ? 50 : Math.max(2 * box.clientHeight, 50))) return
-    const { url, body } = sent.value
-    await load({ url, body: { ...body, Start: nextStart } })
+    searchLocked.value = true
+    await inTurn(load)
   }
 
-  /** Loads the shown rows page by page, because servers limit how many rows they return. */
-  async function loadShown({ url, body }: SentSearch) {
+  /** Loads at least as many rows as are shown. */
+  async function loadShown(search: SentSearch) {
     const pages: Reply[] = []
-    for (let Start = 0; Start < nextStart; Start += PAGE_LENGTH) {
-      const Length = Math.min(PAGE_LENGTH, nextStart - Start)
-      const page = await post({ url, body: { ...body, Start, Length } })
+    let count = 0
+    let page: Reply
+    do {
+      page = await post(pageOf(search, count))
       pages.push(page)
-      if ((page.data?.length ?? 0) < Length) break
-    }
+      count += page.data?.length ?? 0
+    } while (page.data?.length && count < nextStart)
     return pages
   }
 
-  /** Reloads the shown rows, which stay until the reply arrives. Returns false if they may still be outdated. */
-  async function refresh() {
-    if (!sent.value || !nextStart || searchLocked.value) return false
+  async function reload(search: SentSearch) {
+    waiting = undefined
     try {
-      const pages = await newest(loadShown(sent.value))
+      const pages = await newest(loadShown(search))
       if (!pages) return true
       records.value = []
-      for (const page of pages) append(page.data ?? [], page)
-      recordsTotal.value = pages[0]?.recordsTotal ?? 0
-      errMsg.value = records.value.length ? '' : noDataMsg
+      nextStart = 0
+      pages.forEach(take)
       return true
     } catch (error) {
       console.error(error)
@@ -213,11 +228,27 @@ export function useReportBase<
     }
   }
 
-  /** Reloads the rows after a change. If that fails, the old rows are removed, as they would hide the change. */
-  const update = async () => (await refresh()) || restart()
+  /** Reloads the shown rows, which stay until the reply arrives. Returns false if they may still be outdated. */
+  function refresh() {
+    waiting ??= inTurn(reload)
+    return waiting
+  }
+
+  /**
+   * Reloads the rows after a change. If that fails, the old rows are removed, as they would hide the change. A search that
+   * has no rows yet is replaced, as its reply may be older.
+   */
+  const update = async () => (records.value.length > 0 && (await refresh())) || restart()
 
   function patch(key: Row[keyof Row], changes: Partial<Row>) {
-    records.value = records.value.map((row) => (rowKey && row[rowKey] === key ? { ...row, ...changes } : row))
+    const apply = () => {
+      records.value = records.value.map((row) =>
+        rowKey && row[rowKey] === key ? { ...row, ...changes } : row,
+      )
+    }
+    apply()
+    // a reply that is on its way may be older than the change
+    last.then(apply)
   }
 
   /** Removes a deleted record. On the server all later ones have moved up by one. */
@@ -240,7 +271,6 @@ export function useReportBase<
     errMsg,
     isOutdated,
     searchLocked,
-    noMoreRecord,
     sent,
     search,
     restart,

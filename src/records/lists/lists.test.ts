@@ -35,7 +35,7 @@ async function open(name: string, ...rows: object[]) {
     return {}
   })
   await vi.advanceTimersByTimeAsync(0)
-  vi.mocked(postJSON).mockResolvedValue({ data: rows, recordsTotal: rows.length })
+  vi.mocked(postJSON).mockResolvedValue({ data: rows, recordsTotal: 250 })
   return list
 }
 
