@@ -143,6 +143,9 @@ test('a bet that won is made again with another stake', async ({ page, platform 
   await expect(dialog).toContainText('您选择了3注，2倍，共0.6元')
   await dialog.getByRole('button', { name: '确认' }).tap()
   await expect(dialog).toContainText('投注成功')
+  await dialog.getByRole('button').tap()
+  await page.getByRole('button', { name: '返回' }).tap()
+  await expect(row).toHaveText([/0\.6元.*未开奖/, /已中奖/])
 })
 
 test('a change of the wallet without a bet behind it is laid out like the others', async ({

@@ -1,9 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { CashFlowType, RecordType } from '@/core/constants'
+import { usePageHub } from '@/core/hub'
 import { FailedRequest, getJSON, postForm, postJSON } from '@/core/server/request'
 import type { Figure } from '@/lists/figures/figures'
 import type { RecordList } from '@/lists/recordList'
-import type { SentSearch } from '@/lists/search/useReportBase'
+import { notSearched, type SentSearch } from '@/lists/search/useReportBase'
+import { betSent } from '@/placing/placeBet'
 import { mount, mountComposable } from '@/testing/mount'
 import { openUserInfo } from '@/testing/userInfo'
 import { $dialog } from '@/ui/dialogs'
@@ -12,6 +14,7 @@ import { listsByRoute } from './listsByRoute'
 import { noteFormat } from './useCashFlowRecords'
 
 vi.mock('@/core/server/request', { spy: true })
+vi.mock(import('@/core/hub'), async (original) => ({ ...(await original()), usePageHub: vi.fn() }))
 const warning = vi.spyOn($dialog, 'warning').mockResolvedValue({} as never)
 const searches = () => vi.mocked(postJSON).mock.calls
 const sentBody = () => searches()[searches().length - 1]?.[1] as SentSearch['body']
@@ -89,6 +92,41 @@ test('in the bet page every tap on a filter searches, in place of a search for a
     expect(searches().map(([, body]) => (body as SentSearch['body']).State)).toEqual(states)
   }
   unmount()
+})
+
+test('after a draw the bet page asks for the results until they come', async () => {
+  const bet = { ID: 1, State: 'BET', StateStr: '未开奖', IssueSerialNumber: '1', Cost: 2, Prize: 0 }
+  vi.mocked(postJSON).mockResolvedValue({ data: [bet] })
+  const { element, unmount } = mount(BetPageRecord)
+  await vi.advanceTimersByTimeAsync(0)
+  vi.mocked(postJSON).mockRejectedValueOnce(new FailedRequest(502))
+  vi.mocked(usePageHub).mock.lastCall?.[0].on?.ReceiveWinningNumber?.({} as never)
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(element.querySelector('.lines')?.textContent).toContain('未开奖')
+
+  vi.mocked(postJSON).mockResolvedValue({ data: [{ ...bet, State: 'WIN', StateStr: '已中奖' }] })
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect(element.querySelector('.lines')?.textContent).toContain('已中奖')
+  expect(warning).not.toHaveBeenCalled()
+  unmount()
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(searches()).toHaveLength(3)
+})
+
+test.each(['BetRecord', 'CashFlowRecord'])('%s shows a bet that was made meanwhile', async (name) => {
+  const list = await open(name, { ID: 1 })
+  const bet = async () => {
+    for (const isSent of [true, false]) {
+      betSent.value = isSent
+      await vi.advanceTimersByTimeAsync(0)
+    }
+  }
+  await bet()
+  expect(list.errMsg.value).toBe(notSearched)
+  await list.search()
+  vi.mocked(postJSON).mockResolvedValue({ data: [{ ID: 2 }, { ID: 1 }] })
+  await bet()
+  expect(list.records.value).toMatchObject([{ ID: 2 }, { ID: 1 }])
 })
 
 test('a search for team bets names nobody until a name was typed', async () => {

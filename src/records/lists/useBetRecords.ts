@@ -12,6 +12,7 @@ import type { BetRecordDetail } from '../records'
 import { betState } from '../states'
 import BetLine from './BetLine.vue'
 import { recordTabs } from './recordTabs'
+import { renewAfterBet } from './renewAfterBet'
 
 interface Form {
   GameType: GameType
@@ -36,6 +37,7 @@ export function useBetSearch({ isTeamReport = false, isBetPage = false } = {}) {
     },
     beforeSearch: closeDetail,
   })
+  renewAfterBet(report)
 
   const stateFilter: Choice = {
     kind: 'chips',

@@ -11,6 +11,7 @@ import { useDetail } from '@/lists/useDetail'
 import BetRecordDetailComponent from '../details/BetRecordDetailComponent.vue'
 import ScheduleRecordDetailComponent from '../details/ScheduleRecordDetailComponent.vue'
 import CashFlowLine from './CashFlowLine.vue'
+import { renewAfterBet } from './renewAfterBet'
 
 interface CashFlowRow {
   /** Identifies a change that stems from a record. Payments have no key, as many can be equal. */
@@ -76,6 +77,7 @@ export function useCashFlowRecords(): RecordList<CashFlowRow> {
     ajaxUrl: () => (isTeamReport.value ? TEAM : OWN),
     beforeSearch: closeDetail,
   })
+  renewAfterBet(report)
   const { form, range, sent } = report
 
   const { offers, load } = useOffers<{ QueryClassification: { ID: number; Name: string }[] }>(
