@@ -16,7 +16,10 @@ test('an issue closes on the cart screen too, and its draw appears in the head',
 
   await page.getByRole('button', { name: '号码篮' }).click()
   const message = page.getByRole('dialog')
-  await expect(message).toContainText(`${open}期已截止`, { timeout: 20_000 })
+  // the page learns of the new time once the hub is connected again
+  await platform.setMinute(19, 50)
+  await platform.dropHub()
+  await expect(message).toContainText(`${open}期已截止`)
   await message.getByRole('button').click()
   await page.getByRole('button', { name: '继续添加注单' }).click()
   await expect(head).not.toContainText(`第 ${open} 期`)

@@ -22,7 +22,7 @@ test.describe('an agent', () => {
     await page.getByRole('link', { name: '聊天室' }).tap()
   })
 
-  test('reads what his player has written, and answers', async ({ page }) => {
+  test('reads what his player has written, and answers', async ({ page, startsAt }) => {
     await expect(page.getByText('搜寻结果(1)')).toBeVisible()
     const room = page.getByRole('button', { name: 'tomcat1 (Tom)' })
     await expect(unread(page)).toHaveText('2')
@@ -33,8 +33,9 @@ test.describe('an agent', () => {
       'http://www.star.example',
     )
 
+    // within a second of each other
+    await page.clock.setFixedTime(startsAt)
     await say(page, '你好')
-    // within a second of the first one
     await say(page, '在的')
     await expect(page.getByText('送出失败，讯息送出间隔时间太短')).toBeVisible()
     await expect(field(page)).toHaveValue('在的')

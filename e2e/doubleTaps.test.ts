@@ -7,7 +7,7 @@ test('a double tap on a message does not answer the question below it', async ({
   platform,
   signIn,
 }) => {
-  await platform.setMinute(19, 10)
+  await platform.setMinute(5)
   await signIn('playerone')
   await page.goto('main.html#/Bet/1')
   for (const [name, digit] of Object.entries({ 万: '1', 千: '2', 百: '3', 十: '4', 个: '5' })) {
@@ -16,6 +16,7 @@ test('a double tap on a message does not answer the question below it', async ({
   await page.getByRole('button', { name: '加', exact: true }).tap()
   await page.getByRole('button', { name: '马上投注' }).tap()
   await expect(dialog(page)).toContainText('此注单为单挑')
+  await platform.draw(1)
   const message = dialog(page).filter({ hasText: '期已截止' })
   await doubleTap(message.getByRole('button'))
   await expect(message).toBeHidden()

@@ -40,8 +40,12 @@ export function stopDoubleTaps() {
   function look() {
     cancelAnimationFrame(frame)
     const now = actionAt(place.x, place.y)
-    if (now.every((part, i) => part === action[i])) frame = requestAnimationFrame(look)
-    else document.body.append(cover)
+    if (now.every((part, i) => part === action[i])) {
+      frame = requestAnimationFrame(look)
+      return
+    }
+    document.body.append(cover)
+    goOn()
   }
 
   function tap(event: MouseEvent) {
@@ -54,14 +58,15 @@ export function stopDoubleTaps() {
     cover.style.left = `${place.x}px`
     cover.style.top = `${place.y}px`
     action = actionAt(place.x, place.y)
+    cancelAnimationFrame(frame)
     frame = requestAnimationFrame(look)
   }
 
   /** On a busy phone the next tap can come before the next frame. */
   function touch() {
     if (!timer) return
-    if (!cover.isConnected) look()
-    goOn()
+    if (cover.isConnected) goOn()
+    else look()
   }
 
   window.addEventListener('click', tap, true)
