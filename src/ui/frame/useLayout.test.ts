@@ -22,7 +22,7 @@ test('the bars of an edge are stacked, and the content keeps clear of them', asy
     <i class="fixbottom" data-height="56"></i></div>`)
   expect(styleOf('.second')?.top).toBe('48px')
   expect(styleOf('.autocontent')?.cssText).toBe('padding-top: 92px; padding-bottom: 56px;')
-  expect(styleOf('.betweenbars')?.cssText).toBe('top: 92px; height: calc(100vh - 148px);')
+  expect(styleOf('.betweenbars')?.cssText).toBe('top: 92px; height: calc(var(--height) - 148px);')
   expect(styleOf('.autoPaddingbottom')?.paddingBottom).toBe('56px')
   expect(hasBackButton.value).toBe(true)
 })

@@ -1,6 +1,5 @@
 import { computed, nextTick, onMounted, onUpdated, shallowRef } from 'vue'
 import { useRoute } from 'vue-router'
-import { DeviceInfo } from '@/core/device/deviceInfo'
 
 /** Whether the page has a back button; the bottom tabs are hidden then. */
 export const hasBackButton = shallowRef(false)
@@ -26,7 +25,10 @@ function layOut() {
     bottom: stack(frame, '.fixbottom'),
   }))
 
-  document.body.style.height = `${DeviceInfo.isApple ? window.screen.height : window.innerHeight}px`
+  // on iPhones "100vh" includes the browser's bars
+  const height = `${window.innerHeight}px`
+  document.body.style.height = height
+  document.documentElement.style.setProperty('--height', height)
   for (const { frame, top, bottom } of frames) {
     for (const { bar, place } of top.bars) bar.style.top = `${place}px`
     for (const { bar, place } of bottom.bars) bar.style.bottom = `${place}px`
@@ -39,7 +41,7 @@ function layOut() {
     // fills the space between the bars while the rest scrolls
     for (const element of frame.querySelectorAll<HTMLElement>('.betweenbars')) {
       element.style.top = `${top.height}px`
-      element.style.height = `calc(100vh - ${top.height + bottom.height}px)`
+      element.style.height = `calc(var(--height) - ${top.height + bottom.height}px)`
     }
   }
 }
