@@ -1,4 +1,4 @@
-import type { Page, Route } from '@playwright/test'
+import { devices, type Page, type Route } from '@playwright/test'
 import { expect, test } from './client'
 
 const messages = (page: Page) => page.getByRole('listitem')
@@ -115,6 +115,27 @@ test('a long room shows its newest messages, and older ones on the way up', asyn
   await expect(page.getByText('消息 71。')).toBeInViewport()
   await say(page, '收到了')
   await expect(page.getByText('收到了')).toBeInViewport()
+})
+
+test.describe('on an iPhone, whose screen is higher than its window,', () => {
+  const { userAgent } = devices['iPhone 13']
+  test.use({ userAgent, viewport: { width: 390, height: 664 }, screen: { width: 390, height: 844 } })
+
+  test('a short room shows its messages, and follows when many come at once', async ({
+    page,
+    platform,
+    signIn,
+  }) => {
+    await signIn('agentone')
+    await page.goto('main.html#/Chat')
+    await page.getByRole('button', { name: 'playerone' }).tap()
+    await expect(messages(page).first()).toBeInViewport()
+    await platform.dropHub()
+    for (let i = 1; i <= 40; i++) await platform.say('playerone', 'agentone', `消息 ${i}。`)
+    await expect(page.getByText('消息 40。')).toBeInViewport({ timeout: 15_000 })
+    await platform.say('playerone', 'agentone', '新消息')
+    await expect(page.getByText('新消息')).toBeInViewport()
+  })
 })
 
 test('the next start opens the last room again, unless it was closed', async ({ page, signIn }) => {

@@ -25,15 +25,16 @@ export function useTalkScroll(room: () => Room) {
   const drawn = ref(place ? place.drawn + messages.value.length - place.count : FIRST)
   const shown = computed(() => messages.value.slice(-drawn.value))
   let isAtEnd = true
+  let lastTop = 0
   let isClosed = false
 
   function toEnd() {
-    isAtEnd = true
     // the bars must be laid out before the page has its full height
     resizeContent()
     requestAnimationFrame(() => {
       if (isClosed) return
       window.scrollTo(0, page().scrollHeight)
+      isAtEnd = true
       shieldContent()
       setTimeout(drawFirst)
     })
@@ -58,7 +59,10 @@ export function useTalkScroll(room: () => Room) {
 
   function scrolled() {
     const { scrollHeight, clientHeight } = page()
-    isAtEnd = scrollHeight - clientHeight - window.scrollY < NEAR
+    const isNear = scrollHeight - clientHeight - window.scrollY < NEAR
+    // messages that come together move the end away from a player who has not scrolled up
+    isAtEnd = isNear || (isAtEnd && window.scrollY >= lastTop)
+    lastTop = window.scrollY
     if (window.scrollY < NEAR && drawn.value < messages.value.length) drawOlder()
   }
 
