@@ -1,4 +1,5 @@
 import { type FunctionalComponent, h, type VNode } from 'vue'
+import { RouterLink } from 'vue-router'
 import { serverUrl } from '@/core/server/line'
 
 const tagNames = (text: string) => new Set(text.split(' '))
@@ -18,12 +19,8 @@ function attributesOf(element: Element) {
       return { colspan: Number(read('colspan')) || undefined, rowspan: Number(read('rowspan')) || undefined }
     case 'IMG':
       return { src: serverUrl(read('src')), alt: read('alt') }
-    case 'A': {
-      const href = read('href')
-      // a route of the client itself
-      if (href.startsWith('#/')) return { href }
-      return { href: serverUrl(href), target: '_blank', rel: 'noopener' }
-    }
+    case 'A':
+      return { href: serverUrl(read('href')), target: '_blank', rel: 'noopener' }
   }
 }
 
@@ -32,6 +29,9 @@ function draw(node: Node, allowed: Set<string>): (VNode | string)[] {
   if (!(node instanceof Element) || dropped.has(node.tagName)) return []
   const children = Array.from(node.childNodes).flatMap((child) => draw(child, allowed))
   if (!allowed.has(node.tagName)) return children
+  const link = node.tagName === 'A' ? node.getAttribute('href') : null
+  // a route of the client itself
+  if (link?.startsWith('#/')) return [h(RouterLink, { to: link.slice(1) }, () => children)]
   const element = h(node.tagName.toLowerCase(), attributesOf(node), children)
   // a wide table is swiped by itself
   return [node.tagName === 'TABLE' ? h('div', { class: 'k-swipe' }, [element]) : element]

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { h, nextTick } from 'vue'
 import { setApiProxy } from '@/core/server/line'
 import { mount } from '@/testing/mount'
+import { newRouter } from '@/testing/newRouter'
 import DialogComponent from './DialogComponent.vue'
 import { $dialog } from './dialog'
 import { RichText } from './RichText'
@@ -190,7 +191,6 @@ test.each([
     '<a href="/rules" onclick="x()">规则</a>',
     '<a href="https://line.test/rules" target="_blank" rel="noopener">',
   ],
-  ['<a href="#/Deposit">充值</a>', '<a href="#/Deposit">充值</a>'],
   ['<a href=" java\nscript:alert(1)">甲</a>', '<a target="_blank" rel="noopener">甲</a>'],
   ['<img src="banner.png" onerror="x()">', '<img src="https://line.test/banner.png" alt="">'],
   ['<form><input></form><li>一</li>', '<li>一</li>'],
@@ -199,5 +199,14 @@ test.each([
   const { element, unmount } = mount(() => h(RichText, { text, page: true }))
   expect(element.innerHTML).toContain(expected)
   expect(element.innerHTML).not.toMatch(/script|on\w+=|input/)
+  unmount()
+})
+
+test('a link to a page of the client is opened by the router, which knows the way back', async () => {
+  const router = newRouter('/', '/Deposit')
+  await router.push('/')
+  const { element, unmount } = mount(RichText, { text: '<a href="#/Deposit">充值</a>', page: true }, router)
+  element.querySelector('a')?.click()
+  await vi.waitFor(() => expect(router.currentRoute.value.path).toBe('/Deposit'))
   unmount()
 })
