@@ -22,6 +22,7 @@ test('a player logs in from the line page, after a wrong password', async ({ pag
   await page.getByPlaceholder('请输入您的密码').press('Enter')
   await expectHome(page)
 
+  await button(page.getByRole('dialog', { name: '星澜公告' }), '关闭').click()
   // going back skips the login page, which would log out, and reaches the launcher, which opens the app again
   await page.goBack()
   await expectHome(page)
@@ -157,6 +158,15 @@ test('a visitor registers by the invitation that was opened last', async ({ page
   await button(page, '进入').first().click()
   await logIn(page, platform, 'newplayer1')
   await expect(page.getByPlaceholder('请输入新问候语')).toBeVisible()
+})
+
+test('a visitor who opens an invitation for WeChat elsewhere is told so, and can log in', async ({
+  page,
+}) => {
+  await page.goto('main.html#/WeChatRegister/XINGLAN')
+  await expect(page.getByRole('dialog')).toContainText('请使用微信装置开启注册!')
+  await button(page, /^确认/).click()
+  await expect(page.getByText('线路1')).toBeVisible()
 })
 
 test('a crafted invitation reaches no other route of the server', async ({ page }) => {

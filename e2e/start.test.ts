@@ -55,6 +55,24 @@ test('after a restart, too, the way back first closes what covers the page', asy
   await expect(page).toHaveURL(/main\.html#\/$/)
 })
 
+test('on the first page, too, the way back closes a message before it leaves the client', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('playerone')
+  await page.evaluate(() => localStorage.removeItem('LOGIN_POPUP'))
+  await page.goto('main.html')
+  const news = page.getByRole('dialog', { name: '星澜公告' })
+  await expect(news).toBeVisible()
+  // a step that comes too soon to be meant for the message keeps it open
+  await page.waitForTimeout(700)
+  await page.goBack()
+  await expect(news).toBeHidden()
+  await expect(page).toHaveURL(/main\.html#\/$/)
+  await page.goBack()
+  await expect(page).toHaveURL(/files\.json$/)
+})
+
 test('a player can log out without a connection', async ({ page, signIn }) => {
   await signIn('playerone')
   await page.goto('main.html#/MyAccountCenter')

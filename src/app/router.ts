@@ -4,6 +4,7 @@ import {
   isNavigationFailure,
   NavigationFailureType,
   type RouteLocationNormalized,
+  type RouterScrollBehavior,
   START_LOCATION,
 } from 'vue-router'
 import { DeviceInfo } from '@/core/device/deviceInfo'
@@ -12,7 +13,7 @@ import { AppStorage } from '@/core/device/storage'
 import { getAccessToken } from '@/core/server/session'
 import { wait } from '@/core/timing/wait'
 import { $dialog } from '@/ui/dialogs'
-import { closeCoversFirst } from '@/ui/frame/useBack'
+import { addEntryBelow, closeCoversFirst } from '@/ui/frame/useBack'
 import { isPageComing, onThisPage, releasePage } from '@/ui/loading'
 import { isReplaced } from '@/ui/loadPart'
 import { shieldContent } from '@/ui/shieldContent'
@@ -25,17 +26,16 @@ function guard(to: RouteLocationNormalized, from: RouteLocationNormalized) {
 
   const lastPage = lastPageTracker.redirectLastURL(to)
   if (lastPage) {
-    // adds a history entry, so that going back from the restored page leads to the first page
-    const { state } = window.history
-    if (state) window.history.replaceState({ ...state, position: state.position - 1 }, '')
-    window.history.pushState(state, '')
+    // going back from the restored page leads to the first page
+    addEntryBelow()
     return lastPage
   }
 
   if (to.meta.ignoreAuth || getAccessToken()) return true
   if (DeviceInfo.isWeChat) return '/WeChatLogin'
   if (to.name === 'Home' && to.fullPath.endsWith('pwa')) return '/Login'
-  if (to.name === 'Home' && to.fullPath === from.fullPath) {
+  // a visitor has no login that could have lapsed
+  if (to.name === 'Home' && (to.fullPath === from.fullPath || from.meta.ignoreAuth)) {
     refreshTo('/speedtest')
     return false
   }
@@ -51,13 +51,26 @@ async function whenLoaded(place: { top: number }) {
   return isHere() && place
 }
 
+/** Says where to scroll to after a navigation. */
+const scrollBehavior: RouterScrollBehavior = (to, from, saved) => {
+  // the spare history entry below the first page shows the same page
+  if (from !== START_LOCATION && to.fullPath === from.fullPath) return false
+  if (saved) return whenLoaded(saved)
+  // scrolling the first page to its top would only cause another layout
+  return from !== START_LOCATION && { top: 0 }
+}
+
 export function createAppRouter() {
+  // the page above this spare entry has been replaced: opening the login again would end the one that it led to
+  if (window.history.state?.isSpare) {
+    window.history.replaceState(null, '', '#/')
+    window.history.back()
+  }
   const router = createRouter({
     history: createWebHashHistory(),
     routes,
     linkActiveClass: 'active',
-    // scrolling the first page to its top would only cause another layout
-    scrollBehavior: (_to, from, saved) => (saved ? whenLoaded(saved) : from !== START_LOCATION && { top: 0 }),
+    scrollBehavior,
   })
   lastPageTracker.enableRedirectChatRoom(true)
   lastPageTracker.isFirstRedirect(true)

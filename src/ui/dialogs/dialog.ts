@@ -1,4 +1,4 @@
-import { onBeforeUnmount, onMounted, reactive } from 'vue'
+import { onBeforeUnmount, onMounted, reactive, shallowReactive } from 'vue'
 
 export interface DialogOptions {
   title: string
@@ -49,7 +49,7 @@ function newOpening(): Opening {
 /** Milliseconds during which a tap was probably aimed at what the dialog now covers. */
 const HASTE = 600
 
-const openDialogs = new Set<Dialog>()
+const openDialogs = shallowReactive(new Set<Dialog>())
 
 function measureScrollbar() {
   const box = document.createElement('div')

@@ -1,4 +1,4 @@
-import { onScopeDispose, watch } from 'vue'
+import { onScopeDispose, shallowReactive, watch } from 'vue'
 import { type Router, useRoute, useRouter } from 'vue-router'
 import { wait } from '@/core/timing/wait'
 import { $dialog } from '../dialogs'
@@ -28,7 +28,7 @@ export function useBack(home?: () => string | undefined) {
 }
 
 /** Everything that covers the page, the topmost last. */
-const covers: { close(): void }[] = []
+const covers = shallowReactive<{ close(): void }[]>([])
 
 /** Makes the phone's back button close a cover of the page instead of leaving the page. */
 export function usePhoneBack(close: () => void, isOpen = () => true) {
@@ -42,16 +42,34 @@ export function usePhoneBack(close: () => void, isOpen = () => true) {
   onScopeDispose(uncover)
 }
 
+/**
+ * Adds a history entry below the present one, so that the next step back stays within the document. A spare one shows
+ * the same page and is skipped.
+ */
+export function addEntryBelow(isSpare = false) {
+  const { state } = window.history
+  if (!state) return
+  window.history.replaceState({ ...state, position: state.position - 1, isSpare }, '')
+  window.history.pushState({ ...state, isSpare: false, hasEntryBelow: true }, '')
+}
+
 /** Cancels a step back while something covers the page, and closes that instead: dialogs first, then covers. */
-export function closeCoversFirst({ options: { history }, beforeEach }: Router) {
+export function closeCoversFirst({ options: { history }, currentRoute, beforeEach }: Router) {
   let isBack = false
   history.listen((_to, _from, { delta }) => {
     isBack = delta < 0
   })
 
-  async function closeTopmost(refused: string) {
+  // only steps within the document can be cancelled
+  watch([() => covers.length > 0 || $dialog.isAnyOpen(), currentRoute], ([isCovered]) => {
+    const { back, hasEntryBelow } = window.history.state ?? {}
+    if (isCovered && !back && !hasEntryBelow) addEntryBelow(true)
+  })
+
+  async function closeTopmost() {
+    const { location, state } = history
     // closing may navigate, so the router must have restored the history first
-    while (history.location === refused) await wait(0)
+    while (history.location === location && history.state === state) await wait(0)
     if (!$dialog.dismissTop()) covers[covers.length - 1]?.close()
   }
 
@@ -60,7 +78,8 @@ export function closeCoversFirst({ options: { history }, beforeEach }: Router) {
     if (!isBack || history.location !== fullPath) return true
     const isCovered = covers.length > 0 || (!isOwnStep && $dialog.isAnyOpen())
     isOwnStep = false
-    if (isCovered) closeTopmost(fullPath)
+    if (isCovered) closeTopmost()
+    else if (window.history.state?.isSpare) window.history.back()
     return !isCovered
   })
 }
