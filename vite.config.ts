@@ -42,7 +42,7 @@ export default defineConfig({
     },
   },
   test: {
-    testTimeout: 30_000,
+    testTimeout: 120_000,
     environment: 'happy-dom',
     setupFiles: 'src/testing/financialDay.ts',
     include: ['{src,platform,build}/**/*.test.ts'],

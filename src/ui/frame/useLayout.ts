@@ -27,8 +27,10 @@ function layOut() {
 
   // on iPhones "100vh" includes the browser's bars
   const height = `${window.innerHeight}px`
-  document.body.style.height = height
-  document.documentElement.style.setProperty('--height', height)
+  if (document.body.style.height !== height) {
+    document.body.style.height = height
+    document.documentElement.style.setProperty('--height', height)
+  }
   for (const { frame, top, bottom } of frames) {
     for (const { bar, place } of top.bars) bar.style.top = `${place}px`
     for (const { bar, place } of bottom.bars) bar.style.bottom = `${place}px`
