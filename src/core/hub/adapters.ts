@@ -78,13 +78,13 @@ function mapMembers<T>(methods: Methods, make: (method: string) => T) {
   })
 }
 
-export function serverProxies(connection: HubConnection) {
-  const proxies = mapMembers(
-    serverMethods,
-    (method) =>
-      (...args: unknown[]) =>
-        connection.invoke(method, ...args),
-  )
+/** A call fails while there is no connection. */
+export function serverProxies(connection: () => HubConnection | undefined) {
+  const proxies = mapMembers(serverMethods, (method) => async (...args: unknown[]) => {
+    const hub = connection()
+    if (!hub) throw new Error(`${method} was called before the first connection`)
+    return hub.invoke(method, ...args)
+  })
   return Object.fromEntries(proxies) as ServerProxies
 }
 

@@ -26,14 +26,14 @@ const log = (text: string) => console.info(`[${new Date()}] ${text}`)
 /** 1 to 5 whole seconds, so that the phones do not all reconnect at the same moment. */
 const randomPause = () => 1000 * (1 + Math.floor(Math.random() * 5))
 
-/** The proxies and adapters exist only after the first connection, for which `addWorkOnConnected` waits. */
+/** The adapters and the reconnect list exist only after the first connection, for which `addWorkOnConnected` waits. */
 export interface HubManager extends ServerProxies, ClientGroups {
   adapterOf: ReturnType<typeof clientAdapters>
   betReconnectHandler: ReconnectHandlerList
 }
 
 /** The one real-time connection of the client. */
-// biome-ignore lint/suspicious/noUnsafeDeclarationMerging: `init` adds the members of the interface
+// biome-ignore lint/suspicious/noUnsafeDeclarationMerging: the constructor and `init` add these members
 export class HubManager {
   isInitialized = false
   isConnected = false
@@ -48,6 +48,11 @@ export class HubManager {
   /** Counts the starts, so that an older one stops trying when a newer one begins. */
   private newest = 0
 
+  constructor() {
+    const proxies = serverProxies(() => this.connection)
+    Object.assign(this, proxies)
+  }
+
   /** Connects after `pause` milliseconds, unless another start has come in between. */
   async init(options: HubOptions = {}, pause = 0) {
     const attempt = ++this.newest
@@ -59,7 +64,7 @@ export class HubManager {
     this.isStoped = false
     this.connectionChangedHandlers = []
     this.adapterOf = clientAdapters(connection)
-    Object.assign(this, serverProxies(connection), clientGroups(this.adapterOf))
+    Object.assign(this, clientGroups(this.adapterOf))
     this.betReconnectHandler = new ReconnectHandlerList()
     this.onConnectionStateChanged(this.betReconnectHandler.handle)
     connection.onclose(() => this.closed(connection))

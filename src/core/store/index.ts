@@ -29,7 +29,8 @@ type Payload<Operation> = Operation extends (...payload: infer P) => unknown ? P
 type Result<Operation> = Operation extends (...payload: never[]) => infer R ? R : never
 
 interface Store {
-  readonly getters: All<'getters'>
+  /** Those of a module that comes and goes are missing while it is away. */
+  readonly getters: Partial<All<'getters'>>
   commit<N extends keyof All<'mutations'>>(name: N, ...payload: Payload<All<'mutations'>[N]>): void
   dispatch<N extends keyof All<'actions'>>(
     name: N,
@@ -44,7 +45,7 @@ interface AppStore extends Store {
 interface Definition<C, S = Part<C, 'state'>> {
   state: S
   getters?: {
-    [N in keyof Part<C, 'getters'>]: (state: S, getters: Store['getters']) => Part<C, 'getters'>[N]
+    [N in keyof Part<C, 'getters'>]: (state: S) => Part<C, 'getters'>[N]
   }
   mutations?: {
     [N in keyof Part<C, 'mutations'>]: (state: S, ...payload: Payload<Part<C, 'mutations'>[N]>) => void
@@ -93,7 +94,7 @@ export function useStoreModule<M extends keyof StoreModules>(name: M, module: St
   const context = { ...store, state }
 
   for (const [name, get] of Object.entries(getters)) {
-    parts.getters[name] = computed(() => get(state, parts.getters))
+    parts.getters[name] = computed(() => get(state))
   }
   for (const [name, mutate] of Object.entries(mutations)) {
     parts.mutations[name] = (...payload) => mutate(state, ...payload)

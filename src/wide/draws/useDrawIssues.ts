@@ -45,7 +45,7 @@ export function useDrawIssues(gameId: () => number) {
 
   return {
     LotteryGames: computed(() =>
-      store.getters.DRAW_HISTORY_GAMES.filter(
+      (store.getters.DRAW_HISTORY_GAMES ?? []).filter(
         ({ LotteryCategoryID }) => !withoutHistory.includes(LotteryCategoryID),
       ),
     ),

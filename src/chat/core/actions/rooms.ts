@@ -18,8 +18,7 @@ const BLOCK = 500
 
 /** Tells the server whether the player has the room open, as its new messages then count as read. */
 export function updateRoomActiveTime(roomId: string, isActive: boolean) {
-  const told = hubManager.chatServer?.updateRoomActiveTime({ RoomId: roomId, IsActive: isActive })
-  told?.catch(console.error)
+  hubManager.chatServer.updateRoomActiveTime({ RoomId: roomId, IsActive: isActive }).catch(console.error)
 }
 
 async function loadGroupRoomMember({ commit, state }: ChatContext, { id: roomId, type }: Room) {
