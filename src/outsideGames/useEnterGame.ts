@@ -37,9 +37,9 @@ export function useEnterGame() {
       const request = postJSON<{ IsMaintain?: boolean; IFrame?: boolean } | null>(
         path`/api/ExternalGame/GetGameConfig/${platform}`,
       )
-      const reply = await newest(withLoading(request.then((config) => ({ config }))))
-      if (!reply) return
-      const { IsMaintain, IFrame } = reply.config ?? {}
+      const config = await newest(withLoading(request))
+      if (config === undefined) return
+      const { IsMaintain, IFrame } = config ?? {}
       if (IsMaintain) return void $dialog.warning('维护中')
       const isKeptOut = DeviceInfo.isApple && noFrameOnIOS.has(platform)
       if (IFrame && !isKeptOut) {

@@ -30,8 +30,8 @@ export function useOpenPromotion() {
 
   return async (way: Way) => {
     const search = findPage(way).catch(console.error)
-    const found = await newest(withLoading(search).then((page) => ({ page })))
-    if (found?.page) router.push(found.page)
-    else if (found) $dialog.warning(way.closed ?? '尚未开放')
+    const page = await newest(withLoading(search).then((found) => found ?? null))
+    if (page) router.push(page)
+    else if (page === null) $dialog.warning(way.closed ?? '尚未开放')
   }
 }

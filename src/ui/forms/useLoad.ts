@@ -21,6 +21,7 @@ export function useLoad<T>(
   async function load() {
     state.value = 'loading'
     try {
+      // wrapped, as some requests answer undefined themselves
       const reply = await newest(request().then((answer) => ({ answer })))
       if (!reply) return true
       const { answer } = reply
