@@ -3,13 +3,13 @@ import { useRouter } from 'vue-router'
 import { type BlockChainGameType, LotteryGameState, USDTAddressValidationResultStr } from '@/core/constants'
 import { postJSON } from '@/core/server/request'
 import { resultText } from '@/core/server/resultText'
+import { useIsHere } from '@/core/timing/useIsHere'
 import { $dialog, plainText } from '@/ui/dialogs'
 import { tellerOf } from '@/ui/forms/tellerOf'
 import { tellFailure } from '@/ui/forms/tellFailure'
 import { useChange } from '@/ui/forms/useChange'
 import { useFormValidation } from '@/ui/forms/useFormValidation'
 import { useLoad } from '@/ui/forms/useLoad'
-import { onThisPage } from '@/ui/loading'
 
 export const bindDialog = 'bindTRC20Dialog'
 export const modifyDialog = 'modifyWalletDialog'
@@ -45,7 +45,8 @@ function closureOf({ gameState, gameName }: BlockChainGameInfo) {
 /** The open hash game, and the player's address for its prizes. */
 export function useBlockChainGame() {
   const router = useRouter()
-  const tell = tellerOf('哈希游戏的钱包地址', onThisPage())
+  const isHere = useIsHere()
+  const tell = tellerOf('哈希游戏的钱包地址', isHere)
   const game = shallowRef<BlockChainGameInfo>()
   const boundAddress = ref('')
   const form = { BlockChainGameTronWithdrawAddress: ref(''), modifyWallet: ref(''), modifyPassword: ref('') }
@@ -69,7 +70,7 @@ export function useBlockChainGame() {
     if (closure.value || $dialog.get(bindDialog)?.isOpen) return
     await $dialog.open(bindDialog)
     // the game needs an address, but the player may have left the page by now
-    if (!boundAddress.value && router.currentRoute.value.name === 'BlockChainHash') router.replace('/')
+    if (!boundAddress.value && isHere()) router.replace('/')
   }
 
   function take(info: BlockChainGameInfo) {

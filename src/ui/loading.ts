@@ -8,7 +8,7 @@ export const hasOwnSpinner = shallowRef(false)
 export const isPageComing = shallowRef(false)
 let pagesLeft = 0
 
-/** Returns a function that tells whether the player is still on the current page. */
+/** Returns a function that tells whether the player is still on the current page. Components ask `useIsHere`. */
 export function onThisPage() {
   const page = pagesLeft
   return () => page === pagesLeft

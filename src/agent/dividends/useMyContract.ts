@@ -2,12 +2,13 @@ import { computed, shallowRef } from 'vue'
 import { ContractState, ContractUpdateResult } from '@/core/constants'
 import { resultText } from '@/core/server/resultText'
 import { store } from '@/core/store'
+import { useIsHere } from '@/core/timing/useIsHere'
 import { $dialog } from '@/ui/dialogs'
 import { tellerOf } from '@/ui/forms/tellerOf'
 import { tellFailure } from '@/ui/forms/tellFailure'
 import { useChange } from '@/ui/forms/useChange'
 import { useLoad } from '@/ui/forms/useLoad'
-import { onThisPage, withLoading } from '@/ui/loading'
+import { withLoading } from '@/ui/loading'
 import { askServer, tryAskServer } from '../askServer'
 import type { ContractKind, ContractRecord } from './contracts'
 import { tiersIn } from './tiers'
@@ -33,7 +34,7 @@ export function useMyContract({ type, name, offersFlag }: ContractKind) {
     contract.value = record ?? {}
   })
   const { run } = useChange({ advice: '请先查看契约', load })
-  const tell = tellerOf(`我的${name}`, onThisPage())
+  const tell = tellerOf(`我的${name}`, useIsHere())
 
   const answer = (how: keyof typeof answers) =>
     run(async () => {

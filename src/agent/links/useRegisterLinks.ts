@@ -2,13 +2,13 @@ import { path } from '@/core/server/address'
 import { holdsNothing } from '@/core/server/holdsNothing'
 import { apiUrl } from '@/core/server/line'
 import { FailedRequest, postForm } from '@/core/server/request'
+import { useIsHere } from '@/core/timing/useIsHere'
 import { drawnBy } from '@/lists/recordList'
 import { useReportBase } from '@/lists/search/useReportBase'
 import { copyAndTell } from '@/ui/copyText'
 import { $dialog, plainText } from '@/ui/dialogs'
 import { useChange } from '@/ui/forms/useChange'
 import { useLoad } from '@/ui/forms/useLoad'
-import { onThisPage } from '@/ui/loading'
 import { askInit, tellInit } from '../useInit'
 import LinkRow from './LinkRow.vue'
 import type { RegisterLink } from './registerLink'
@@ -30,7 +30,7 @@ export function useRegisterLinks() {
   // an empty list needs no message, since the form for the first link stands above it
   errMsg.value = ''
 
-  const isHere = onThisPage()
+  const isHere = useIsHere()
   const { state, load } = useLoad(async () => {
     try {
       await askInit('/api/RegisterLink/ReportInit')

@@ -6,10 +6,10 @@ import { holdsNothing } from '@/core/server/holdsNothing'
 import { apiUrl } from '@/core/server/line'
 import { FailedRequest, isOutcomeUnknown, latest, postForm, postJSON } from '@/core/server/request'
 import { resultText } from '@/core/server/resultText'
+import { useIsHere } from '@/core/timing/useIsHere'
 import { type AccountLimits, accountRules, noRule, ruleError } from '@/credentials/accountRules'
 import { $dialog } from '@/ui/dialogs'
 import { useForm } from '@/ui/forms/useForm'
-import { onThisPage } from '@/ui/loading'
 import { prizeAt } from '../returnPoints/returnPoints'
 import { usePlayerLimit } from '../returnPoints/usePlayerLimit'
 
@@ -25,7 +25,7 @@ export function useCreatePlayer() {
   const DefaultPassword = computed(() => playerLimit.value?.DefaultPassword ?? '')
   const rule = computed(() => (playerLimit.value ? accountRules(playerLimit.value, {}).LoginRule : noRule))
   const router = useRouter()
-  const isHere = onThisPage()
+  const isHere = useIsHere()
   /** The details for the new player. No other page shows them. */
   const created = shallowRef<{ label: string; value: string | number }[]>([])
 

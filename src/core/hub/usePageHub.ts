@@ -1,5 +1,6 @@
 import { onScopeDispose } from 'vue'
 import { isLoading } from '../server/request'
+import { useIsHere } from '../timing/useIsHere'
 import { wait } from '../timing/wait'
 import type { HubPushes } from './adapters'
 import { hubManager } from './manager'
@@ -21,8 +22,8 @@ const SETTLED = 8000
 
 /** Connects a page with the hub until the page closes. Handlers of other pages stay. */
 export function usePageHub({ on = {}, join, leave, reconnected }: PageHub) {
+  const isHere = useIsHere()
   let bound: (() => void)[] = []
-  let closed = false
   let isBehind = !hubManager.isConnected
   const openedAt = Date.now()
 
@@ -30,14 +31,14 @@ export function usePageHub({ on = {}, join, leave, reconnected }: PageHub) {
   async function catchUp() {
     do await wait(LOOK)
     while (isLoading() && Date.now() < openedAt + SETTLED)
-    if (isBehind && !closed) reconnected?.()
+    if (isBehind && isHere()) reconnected?.()
   }
 
   // calls fail while the connection is down, but the next reconnect repeats them
   const quietly = (call?: () => Promise<unknown>) => call?.().catch(console.error)
 
   hubManager.addWorkOnConnected(() => {
-    if (closed) return
+    if (!isHere()) return
     bound = Object.entries(on).map(([method, handler]) => {
       const adapter = hubManager.adapterOf(method)
       adapter.addHandler(handler as () => void)
@@ -56,7 +57,6 @@ export function usePageHub({ on = {}, join, leave, reconnected }: PageHub) {
   })
 
   onScopeDispose(() => {
-    closed = true
     for (const unbind of bound) unbind()
     if (bound.length) quietly(leave)
   })

@@ -1,4 +1,4 @@
-import { onScopeDispose } from 'vue'
+import { useIsHere } from '../timing/useIsHere'
 import { readJSON } from './readJSON'
 
 /** A request that failed, with its reply. It never holds what was sent, which may be a password. */
@@ -169,21 +169,19 @@ export function sharedRequest<T>(load: () => Promise<T>) {
 
 /**
  * Lets only the newest of several loads answer. Older ones give undefined, even when they fail, and so do all once
- * the component that asked is gone.
+ * the component that asked is gone. The server never answers undefined: what it has nothing for is null.
  */
 export function latest() {
+  const isHere = useIsHere()
   let newest = 0
-  onScopeDispose(() => {
-    // NaN equals nothing, so later loads don't answer either
-    newest = Number.NaN
-  }, true)
   return async <T>(load: Promise<T>): Promise<T | undefined> => {
     const mine = ++newest
+    const isAwaited = () => mine === newest && isHere()
     try {
       const result = await load
-      return mine === newest ? result : undefined
+      return isAwaited() ? result : undefined
     } catch (error) {
-      if (mine === newest) throw error
+      if (isAwaited()) throw error
       return undefined
     }
   }

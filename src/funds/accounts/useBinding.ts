@@ -1,10 +1,10 @@
+import { useIsHere } from '@/core/timing/useIsHere'
 import type { Tell } from '@/ui/forms/tellerOf'
 import { useBack } from '@/ui/frame/useBack'
-import { onThisPage } from '@/ui/loading'
 
 /** Leads from a form that binds a card or an address to the page that lists what is bound. */
 export function useBinding(what: string) {
-  const isHere = onThisPage()
+  const isHere = useIsHere()
   const openList = useBack(() => '/BankCard')
   const leave = () => isHere() && openList()
   return {

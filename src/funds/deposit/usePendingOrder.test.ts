@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { getCurrentScope } from 'vue'
 import { DepositExaminationValidationResult, ThirdPartySendMethod } from '@/core/constants'
 import { FailedRequest, postJSON } from '@/core/server/request'
 import { store } from '@/core/store'
@@ -6,7 +7,6 @@ import { mountComposable } from '@/testing/mount'
 import { newRouter } from '@/testing/newRouter'
 import { openUserInfo } from '@/testing/userInfo'
 import { $dialog } from '@/ui/dialogs'
-import { releasePage } from '@/ui/loading'
 import type { DepositInitReply, DepositTransferInfo } from './depositData'
 import { usePendingOrder } from './usePendingOrder'
 
@@ -28,7 +28,11 @@ const found = (reply: Partial<DepositInitReply>) => reply as DepositInitReply
 async function openPage() {
   const router = newRouter('/')
   await router.push('/')
-  return mountComposable(() => usePendingOrder(load), router)
+  const use = () => {
+    const scope = getCurrentScope()
+    return { ...usePendingOrder(load), leave: () => scope?.stop() }
+  }
+  return mountComposable(use, router)
 }
 
 beforeEach(() => {
@@ -65,7 +69,7 @@ test.each([
 
 test('a payment is not opened after the player has left the page', async () => {
   const page = await openPage()
-  releasePage()
+  page.leave()
   page.begin({ ThirdPartyDepositResponse: payment(7) })
   expect(page.ThirdPartyBankCardInfo).toBeUndefined()
 })

@@ -3,11 +3,12 @@ import { DepositExaminationValidationResult, ThirdPartySendMethod } from '@/core
 import { postJSON } from '@/core/server/request'
 import { store } from '@/core/store'
 import { loadBalance } from '@/core/store/loadBalance'
+import { useIsHere } from '@/core/timing/useIsHere'
 import { fixFloatingNumber, fromMilli, toMilli } from '@/core/values/money'
 import { $dialog } from '@/ui/dialogs'
 import { tellFailure } from '@/ui/forms/tellFailure'
 import { useChange } from '@/ui/forms/useChange'
-import { onThisPage, withLoading } from '@/ui/loading'
+import { withLoading } from '@/ui/loading'
 import type { DepositInitReply, DepositTransferInfo, ThirdPartyDepositResult } from './depositData'
 import { readBankCardInfo, useHandOff } from './handOff'
 
@@ -47,7 +48,7 @@ export function usePendingOrder(load: () => Promise<unknown>) {
   /** Named by a payment service that has no page of its own. Stays until the player leaves. */
   const ThirdPartyBankCardInfo = shallowRef<Record<string, string>>()
   const GotoThirdPartyPage = useHandOff()
-  const isHere = onThisPage()
+  const isHere = useIsHere()
   let isOpening = true
   /** The balance when the order was last seen waiting. */
   let balance = Number.NaN

@@ -1,5 +1,6 @@
 import { onScopeDispose, ref } from 'vue'
 import type { RoulettePrizeType } from '@/core/constants'
+import { useIsHere } from '@/core/timing/useIsHere'
 import { RoulettePrizeIndex, SECTOR_DEG } from './prizes'
 
 const A_TURN_DEG = 360
@@ -28,8 +29,7 @@ export function usePointer() {
   let step: (() => void) | undefined
   let time = 0
   let frame = 0
-  /** Keeps the result from being announced on another page. */
-  let isGone = false
+  const isHere = useIsHere()
 
   /** Catches up on missed steps, so that the needle is equally fast on slow phones. */
   function drawFrame(now: number) {
@@ -44,7 +44,8 @@ export function usePointer() {
   }
 
   function start(phase: () => void) {
-    if (isGone) return
+    // the result must not be announced on another page
+    if (!isHere()) return
     step = phase
     time = performance.now()
     frame = requestAnimationFrame(drawFrame)
@@ -97,10 +98,7 @@ export function usePointer() {
     })
   }
 
-  onScopeDispose(() => {
-    isGone = true
-    StopPointer()
-  })
+  onScopeDispose(StopPointer)
 
   return { PointerCurrentDeg, RotatePointer, StartPointerSlowDown, StopPointer }
 }

@@ -1,6 +1,7 @@
-import { nextTick, onScopeDispose, reactive } from 'vue'
+import { nextTick, reactive } from 'vue'
 import { holdsNothing } from '@/core/server/holdsNothing'
 import { FailedRequest } from '@/core/server/request'
+import { useIsHere } from '@/core/timing/useIsHere'
 import { $dialog, plainText } from '../dialogs'
 import { leaveInputs } from './leaveInputs'
 import { type Tell, tellerOf } from './tellerOf'
@@ -61,16 +62,13 @@ export function useForm<Form extends object, Reply>(spec: FormSpec<Form, Reply>)
   const validation = useFormValidation(form as Record<string, unknown>)
   const { formError, ResetValidateInfo, AddValidateErrMsg, ResolveErrorFromServer } = validation
   const change = useChange(spec.unknown)
-  let isGone = false
+  const isPageOpen = useIsHere()
   let subjectSent: string | undefined
   /** What `about` gives as long as the player hasn't moved on. */
   let subjectShown: string | undefined
-  onScopeDispose(() => {
-    isGone = true
-  }, true)
 
   /** Whether the page still shows what was sent. */
-  const isHere = () => !isGone && spec.about?.(form) === subjectShown
+  const isHere = () => isPageOpen() && spec.about?.(form) === subjectShown
 
   function reset() {
     const wasHere = isHere()

@@ -1,5 +1,5 @@
-import { onScopeDispose } from 'vue'
 import { type RouteLocationRaw, useRouter } from 'vue-router'
+import { useIsHere } from '@/core/timing/useIsHere'
 import { $dialog } from '../dialogs'
 import type { Tell } from '../forms/tellerOf'
 import { useBack } from './useBack'
@@ -11,14 +11,10 @@ import { useBack } from './useBack'
 export function useTellAndGo() {
   const router = useRouter()
   const back = useBack()
-  let isGone = false
-  onScopeDispose(() => {
-    isGone = true
-  }, true)
+  const isHere = useIsHere()
   return async (text: string, to: RouteLocationRaw, tell: Tell = $dialog.warning) => {
-    const page = router.currentRoute.value.path
     await tell(text)
-    if (isGone || router.currentRoute.value.path !== page) return
+    if (!isHere()) return
     if (window.history.state?.back === router.resolve(to).fullPath) back()
     else await router.push(to)
   }
