@@ -3,6 +3,7 @@ import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { AppStorage } from '../device/storage'
 import { hubManager, usePageHub } from './index'
+import { HubManager } from './manager'
 
 /** Replaces the connection of the protocol client; `online` says whether the server can be reached. */
 class Connection {
@@ -92,6 +93,10 @@ it.each([
   AppStorage.local.set(AppStorage.keys.API_PROXY, 'https://line.test')
   await hubManager.init(options)
   expect(connection().url).toBe(url)
+})
+
+it('rejects calls before the first connection', async () => {
+  await expect(new HubManager().chatServer.updateConnectionActiveTime()).rejects.toThrow()
 })
 
 it('tries both transports in turn, with pauses, until the server is there', async () => {
