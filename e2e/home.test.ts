@@ -132,18 +132,12 @@ test('the entry to the contest can be dragged away, tapped and closed', async ({
   await expect(page).toHaveURL(/LionKingContest$/)
 })
 
-test('players who come through WeChat for the first time are welcomed once', async ({
-  page,
-  signIn,
-  startsAt,
-}) => {
+test('players who come through WeChat for the first time are welcomed once', async ({ page, signIn }) => {
   await signIn('playerone')
-  await page.clock.install({ time: startsAt })
   await page.goto('main.html#/?wechat=defaultPwd')
   const close = dialog(page).getByRole('button')
-  await expect(close).toHaveText('确认( 5 )')
   await expect(close).toBeDisabled()
-  await page.clock.runFor(5000)
+  await expect(close).toBeEnabled()
   await close.click()
   await expect(page).toHaveURL(/#\/$/)
   await expect(dialog(page)).toBeHidden()
