@@ -36,6 +36,19 @@ test('a player follows the roads of an outcome and bets on the next draw', async
   await expect(dots).toHaveCount(before + 1)
 })
 
+test('a chase that is given up leaves nothing for the next one', async ({ page }) => {
+  await page.goto('main.html#/Bet/1')
+  await page.getByRole('button', { name: '官方' }).tap()
+  await page.getByRole('button', { name: '路珠' }).tap()
+  for (const outcome of ['大', '小']) {
+    await page.getByRole('button', { name: `投 ${outcome}` }).tap()
+    await page.getByRole('button', { name: '追号' }).tap()
+    await page.getByRole('button', { name: '生成' }).tap()
+    await expect(page.locator('footer')).toContainText('追10期，累计投入10元')
+    await page.getByRole('button', { name: '返回' }).tap()
+  }
+})
+
 test('taps on both outcomes of a road bet nothing yet', async ({ page }) => {
   let isSent = false
   page.on('request', (request) => {

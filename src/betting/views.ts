@@ -60,13 +60,3 @@ export const views = {
 export type BetView = keyof typeof views
 
 export const viewOf = (name: BetView): View => views[name]
-
-/** Screens that cover the whole bet page until they are closed. */
-export const layers = {
-  cart: () => import('./cart/CartScreen.vue'),
-  forward: () => import('./cart/ForwardCart.vue'),
-  myPlays: () => import('./myPlays/CollectionBetTypeEditComponent.vue'),
-  schedule: () => import('./chase/ScheduleScreen.vue'),
-} satisfies Record<string, () => Promise<{ default: Component }>>
-
-export type Layer = keyof typeof layers

@@ -12,7 +12,7 @@ import { loadOpenPlays, type OpenPlays } from '../playStore'
 import { type BetGameInfo, betModule, type OpenedGame, type UserGameInfo } from './betModule'
 
 /** The open plays of a game by kind. */
-type GamePlays = { [Kind in PlayKind]: OpenPlays<Plays[Kind]> | null } & { gameId: number }
+export type GamePlays = { [Kind in PlayKind]: OpenPlays<Plays[Kind]> | null } & { gameId: number }
 
 const none: GamePlays = { gameId: 0, official: null, input: null, exclude: null, luzhu: null }
 

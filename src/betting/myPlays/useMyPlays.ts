@@ -10,8 +10,8 @@ import { playMenus } from './playMenus'
 
 /** The player's favourite plays of the open game in the current way of betting. */
 export function useMyPlays() {
-  const { plays, currentBettype } = useBetPage()
-  const kind = viewOf(currentBettype.value).kind ?? 'official'
+  const { plays, currentView } = useBetPage()
+  const kind = viewOf(currentView.value).kind ?? 'official'
   const menu = playMenus[kind]
   const stored = shallowRef<readonly string[]>([])
   /** The favourites while they are edited, including plays that are closed at the moment. */

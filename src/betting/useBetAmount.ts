@@ -1,0 +1,33 @@
+import { type ShallowRef, shallowRef, watch } from 'vue'
+import { store } from '@/core/store'
+import { amountFault } from '@/placing/stake/amount'
+import { $dialog } from '@/ui/dialogs'
+import type { Multiple } from '@/ui/forms/multiple'
+import type { BetZone } from './betZone'
+
+/** The amount to bet, which chooses unit and multiple. It outlives its field, which is unmounted with the board. */
+export function useBetAmount(zone: Readonly<ShallowRef<BetZone | undefined>>) {
+  const betExpectedAmount = shallowRef<Multiple>('')
+
+  /** Also starts a multiple anew that can't be read, as 0 times the picks would be left. */
+  function clearAmount() {
+    betExpectedAmount.value = ''
+    const { betType, excludeBetType } = store.state
+    if (Number.isNaN(betType?.multiple)) store.dispatch('BET_BETTYPE_SET_MULTIPLE', { multiple: 1 })
+    if (Number.isNaN(excludeBetType?.multiple)) store.commit('BET_EXCLUDE_BETTYPE_MULTIPLE', { Multiple: 1 })
+  }
+
+  watch(zone, () => {
+    // the text that could not be read has gone with its field
+    if (!betExpectedAmount.value) clearAmount()
+  })
+
+  /** Tells if the amount is too small for the picks. */
+  function warnIfTooLittle() {
+    const fault = amountFault(betExpectedAmount.value, zone.value?.count ?? 0)
+    if (fault) $dialog.warning(fault)
+    return !!fault
+  }
+
+  return { betExpectedAmount, clearAmount, warnIfTooLittle }
+}
