@@ -37,7 +37,7 @@ export async function sendToRooms(
   } catch (error) {
     console.error(error)
     if (!(error instanceof LostAnswer)) return { refused, fault: systemFailed('SEND_MESSAGE') }
-    error.arrived?.then((arrived) => {
+    error.arrived.then((arrived) => {
       for (const [id, hasArrived] of arrived) if (hasArrived) reached.add(id)
     })
     await error.soon()

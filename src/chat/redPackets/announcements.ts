@@ -3,7 +3,7 @@ import { AppStorage } from '@/core/device/storage'
 import { store } from '@/core/store'
 import { ChatConstants } from '../core/constants'
 import type { RedPackActivityContent } from '../core/content'
-import { findArrived } from '../core/deliver'
+import { findArrived } from '../core/findArrived'
 import { keepEntries } from './keepEntries'
 
 /** The red packets that are paid for but not announced in their room yet, by room. */

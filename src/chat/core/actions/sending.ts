@@ -95,7 +95,7 @@ async function sendMessage(
     const isUnknown = (await failure.soon())?.get(roomId) === undefined
     // this notice disappears when the room is reloaded
     if (isUnknown) tellRoom(context, roomId, messages.MESSAGE_SEND_UNKNOWN, messageType.ERROR)
-    const hasArrived = (await failure.arrived)?.get(roomId)
+    const hasArrived = (await failure.arrived).get(roomId)
     if (hasArrived === false) tellRoom(context, roomId, messages.MESSAGE_SEND_LOST)
     return !!hasArrived
   }
