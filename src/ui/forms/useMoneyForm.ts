@@ -42,9 +42,8 @@ export function useMoneyForm<Form extends object, Reply>({
 }: MoneyForm<Form, Reply>) {
   const unknown = `结果未知，${advice}`
   let cost = 0
-  let before = 0
-  /** Loaded with the reply, as other money may move while the player reads the message. */
-  let after = Promise.resolve(0)
+  /** What has left the wallet by the reply, as other money may move while the player reads the message. */
+  let spent = Promise.resolve(0)
   let markKnown = () => {}
   const self = { isClosed: false }
   onScopeDispose(() => {
@@ -63,11 +62,11 @@ export function useMoneyForm<Form extends object, Reply>({
       const subject = spec.about?.(form)
       sending.add(self)
       try {
-        before = await loadBalance()
+        const before = await loadBalance()
         cost = toMilli(takes?.(form) ?? 0)
         markKnown = markSent(unknown, subject)
         const reply = await spec.send(form)
-        after = loadBalance()
+        spent = loadBalance().then((now) => before - now)
         return reply
       } catch (error) {
         if (!isOutcomeUnknown(error)) markKnown()
@@ -84,12 +83,12 @@ export function useMoneyForm<Form extends object, Reply>({
     },
     async refused(reply) {
       await spec.refused?.(reply)
-      const now = await after
-      if (gives ? now !== before : now < before) $dialog.warning(unknown, mustBeRead)
+      const lost = await spent
+      if (gives ? lost !== 0 : lost > 0) $dialog.warning(unknown, mustBeRead)
     },
     done(reply, tell) {
-      after.then((now) => {
-        if (cost > 0 && before - now >= 2 * cost) $dialog.warning(PAID_TWICE, mustBeRead)
+      spent.then((paid) => {
+        if (cost > 0 && paid >= 2 * cost) $dialog.warning(PAID_TWICE, mustBeRead)
       })
       return spec.done(reply, tell)
     },
