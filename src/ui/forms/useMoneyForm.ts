@@ -87,8 +87,8 @@ export function useMoneyForm<Form extends object, Reply>({
       if (gives ? lost !== 0 : lost > 0) $dialog.warning(unknown, mustBeRead)
     },
     done(reply, tell) {
-      spent.then((paid) => {
-        if (cost > 0 && paid >= 2 * cost) $dialog.warning(PAID_TWICE, mustBeRead)
+      spent.then((lost) => {
+        if (cost > 0 && lost >= 2 * cost) $dialog.warning(PAID_TWICE, mustBeRead)
       })
       return spec.done(reply, tell)
     },

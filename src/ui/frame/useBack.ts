@@ -55,9 +55,10 @@ export function addEntryBelow(isSpare = false) {
 
 /** Cancels a step back while something covers the page, and closes that instead: dialogs first, then covers. */
 export function closeCoversFirst({ options: { history }, currentRoute, beforeEach }: Router) {
-  let isBack = false
-  history.listen((_to, _from, { delta }) => {
-    isBack = delta < 0
+  /** Where a step back in the history is leading. */
+  let backTo: string | undefined
+  history.listen((to, _from, { delta }) => {
+    backTo = delta < 0 ? to : undefined
   })
 
   // only steps within the document can be cancelled
@@ -74,8 +75,9 @@ export function closeCoversFirst({ options: { history }, currentRoute, beforeEac
   }
 
   beforeEach(({ fullPath }) => {
-    // only steps in the history change the address before the guards run
-    if (!isBack || history.location !== fullPath) return true
+    const isStepBack = fullPath === backTo
+    backTo = undefined
+    if (!isStepBack) return true
     const isCovered = covers.length > 0 || (!isOwnStep && $dialog.isAnyOpen())
     isOwnStep = false
     if (isCovered) closeTopmost()
