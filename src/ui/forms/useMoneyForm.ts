@@ -1,6 +1,6 @@
-import { onScopeDispose } from 'vue'
 import { isOutcomeUnknown } from '@/core/server/request'
 import { loadBalance } from '@/core/store/loadBalance'
+import { useIsHere } from '@/core/timing/useIsHere'
 import { toMilli } from '@/core/values/money'
 import { $dialog } from '../dialogs'
 import { isUnanswered, markSent } from './unanswered'
@@ -25,8 +25,8 @@ const ADVICE = '请先查看帐变记录'
 const PAID_TWICE = `扣款多于提交的金额，原因未知，${ADVICE}`
 const mustBeRead = { autoHideLength: -1 }
 
-/** The forms that wait for an answer. */
-const sending = new Set<{ isClosed: boolean }>()
+/** For each payment on its way: whether its form is still there. */
+const sending = new Set<() => boolean>()
 
 /**
  * `useForm` for every form that moves money. It never reports a failure when the request may have worked, and empties
@@ -45,22 +45,19 @@ export function useMoneyForm<Form extends object, Reply>({
   /** What has left the wallet by the reply, as other money may move while the player reads the message. */
   let spent = Promise.resolve(0)
   let markKnown = () => {}
-  const self = { isClosed: false }
-  onScopeDispose(() => {
-    self.isClosed = true
-  })
+  const isHere = useIsHere()
 
   return useForm({
     ...spec,
     stays: true,
     check(form) {
       // a player who left a slow page or reloaded it might send the same money again
-      const isOnItsWay = [...sending].some(({ isClosed }) => isClosed) || isUnanswered()
+      const isOnItsWay = [...sending].some((isHere) => !isHere()) || isUnanswered()
       return isOnItsWay ? { _summary: STILL_SENDING } : (spec.check?.(form) ?? {})
     },
     async send(form) {
       const subject = spec.about?.(form)
-      sending.add(self)
+      sending.add(isHere)
       try {
         const before = await loadBalance()
         cost = toMilli(takes?.(form) ?? 0)
@@ -72,7 +69,7 @@ export function useMoneyForm<Form extends object, Reply>({
         if (!isOutcomeUnknown(error)) markKnown()
         throw error
       } finally {
-        sending.delete(self)
+        sending.delete(isHere)
       }
     },
     refusal(reply) {
