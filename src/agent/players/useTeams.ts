@@ -1,5 +1,6 @@
-import { computed, type EffectScope, effectScope, nextTick, shallowRef } from 'vue'
+import { computed, type EffectScope, effectScope, shallowRef } from 'vue'
 import { store } from '@/core/store'
+import { scrollToPlace } from '@/ui/frame/usePlace'
 import { type PlayerActs, usePlayers } from './usePlayers'
 
 interface Team {
@@ -34,15 +35,14 @@ export function useTeams(acts: Omit<PlayerActs, 'openTeam'>) {
   }
 
   /** Goes up to the list of an agent, or searches it if it wasn't open. */
-  async function goUp(agent: string) {
+  function goUp(agent: string) {
     const at = teams.value.findIndex((team) => team !== open.value && lists(team, agent))
     const above = teams.value[at]
     if (!above) return open.value.players.searchDescendantList(agent)
     for (const { scope } of teams.value.slice(at + 1)) scope.stop()
     teams.value = teams.value.slice(0, at + 1)
     above.players.update()
-    await nextTick()
-    window.scrollTo(0, above.place)
+    scrollToPlace(above.place)
   }
 
   return { teams, open, goUp }

@@ -1,6 +1,7 @@
 import { computed, nextTick, onBeforeUnmount, onMounted, onUnmounted, ref, watch } from 'vue'
 import { store } from '@/core/store'
 import { resizeContent } from '@/ui/frame/useLayout'
+import { scrollToPlace } from '@/ui/frame/usePlace'
 import { shieldContent } from '@/ui/shieldContent'
 import { ChatConstants } from '../core/constants'
 import type { Room, RoomMessage } from '../core/records'
@@ -24,7 +25,7 @@ export function useTalkScroll(room: () => Room) {
   places.delete(room())
   const drawn = ref(place ? place.drawn + messages.value.length - place.count : FIRST)
   const shown = computed(() => messages.value.slice(-drawn.value))
-  let isAtEnd = true
+  let isAtEnd = !place
   let lastTop = 0
   let isClosed = false
 
@@ -42,12 +43,6 @@ export function useTalkScroll(room: () => Room) {
 
   function drawFirst() {
     if (!isClosed && drawn.value < Math.min(BLOCK, messages.value.length)) drawOlder(BLOCK - drawn.value)
-  }
-
-  function toPlace(top: number) {
-    isAtEnd = false
-    resizeContent()
-    requestAnimationFrame(() => window.scrollTo(0, top))
   }
 
   async function drawOlder(count = BLOCK) {
@@ -82,7 +77,7 @@ export function useTalkScroll(room: () => Room) {
     else if (isNew) drawn.value += Math.max(0, now.length - before.length)
   })
   onMounted(() => {
-    if (place) toPlace(place.top)
+    if (place) scrollToPlace(place.top)
     else toEnd()
     window.addEventListener('scroll', scrolled, { passive: true })
     // the keyboard changes the height

@@ -1,5 +1,6 @@
-import { computed, nextTick, type Ref, ref } from 'vue'
+import { computed, type Ref, ref } from 'vue'
 import { useBack, usePhoneBack } from './useBack'
+import { scrollToPlace } from './usePlace'
 
 interface View<Name> {
   title: string
@@ -20,22 +21,17 @@ export function usePageViews<Name extends string>(
   const places = new Map<Name, number>()
   const leavePage = useBack()
 
-  async function turnTo(next: Name, place: number) {
-    view.value = next
-    await nextTick()
-    window.scrollTo(0, place)
-  }
-
   function show(next: Name) {
     if (next === view.value) return
     places.set(view.value, window.scrollY)
-    turnTo(next, 0)
+    view.value = next
+    scrollToPlace(0)
   }
 
   function back() {
     if (view.value === first) return leavePage()
-    const above = views[view.value].above ?? first
-    turnTo(above, places.get(above) ?? 0)
+    view.value = views[view.value].above ?? first
+    scrollToPlace(places.get(view.value) ?? 0)
   }
 
   usePhoneBack(back, () => view.value !== first)

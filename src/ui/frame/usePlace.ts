@@ -1,11 +1,12 @@
-import { type Ref, watch } from 'vue'
+import { nextTick, type Ref, watch } from 'vue'
 import { resizeContent } from './useLayout'
 
-/** Scrolls to a place in a view that has just been shown. */
-export function scrollToPlace(place: number) {
-  // the layout must be updated before scrolling
+/** Scrolls to a place in a view that is about to be rendered, before anybody sees or taps it elsewhere. */
+export async function scrollToPlace(place: number) {
+  // the bars must be laid out before the page has its full height
   resizeContent()
-  requestAnimationFrame(() => window.scrollTo(0, place))
+  await nextTick()
+  window.scrollTo(0, place)
 }
 
 /** Restores the scroll position of a view when it is shown again. */
