@@ -117,6 +117,24 @@ test('a long room shows its newest messages, and older ones on the way up', asyn
   await expect(page.getByText('收到了')).toBeInViewport()
 })
 
+test('the way back to a room leads to the older messages that were on screen', async ({
+  page,
+  platform,
+  signIn,
+}) => {
+  for (let i = 1; i <= 60; i++) await platform.say('playerone', '星河小组', `消息 ${i}。`)
+  await signIn('agentone')
+  await page.goto('main.html#/Chat')
+  await page.getByRole('button', { name: '星河小组' }).tap()
+  await expect(page.getByText('消息 11。')).toBeAttached()
+  await page.evaluate(() => window.scrollTo(0, 1000))
+  await page.getByRole('button', { name: '红包' }).tap()
+  await expect(field(page)).toBeHidden()
+  await back(page).tap()
+  await expect(field(page)).toBeVisible()
+  await expect.poll(() => page.evaluate(() => window.scrollY)).toBe(1000)
+})
+
 test.describe('on an iPhone, whose screen is higher than its window,', () => {
   const { userAgent } = devices['iPhone 13']
   test.use({ userAgent, viewport: { width: 390, height: 664 }, screen: { width: 390, height: 844 } })
