@@ -171,6 +171,20 @@ it('keeps its issue when the phone is set to another time, and moves on after a 
   expect(await open()).toBe('1003')
 })
 
+it('opens no closed issue again when a reply was slow', async () => {
+  await vi.advanceTimersByTimeAsync(MINUTE - 1000)
+  issues = { ...issues, DateTimeNow: Date.now() }
+  vi.mocked(postJSON).mockReturnValueOnce(new Promise((resolve) => setTimeout(resolve, 9000, issues)))
+  hub().reconnected?.()
+  await vi.advanceTimersByTimeAsync(2000)
+  store.dispatch('BET_UPDATE_ISSUE_INTERVAL')
+  for (const serial of ['1002', '1002']) {
+    expect(store.state.bet?.currentIssue?.serialNumber).toBe(serial)
+    await vi.advanceTimersByTimeAsync(7000)
+  }
+  expect($dialog.warning).toBeCalledTimes(1)
+})
+
 it('counts down from when the issues were told, however long the files of the game take', async () => {
   vi.mocked(postForm).mockResolvedValue({ UserReturnPoint: 0, IsMiaoMiao: true })
   vi.mocked(loadMiaoMiaoComponent).mockReturnValueOnce(new Promise((resolve) => setTimeout(resolve, 5000)))

@@ -14,7 +14,7 @@ const phoneLead = () => Date.now() - performance.now()
 let knownLead = phoneLead()
 /** The same for the server's time, which counts as that of the phone until the server has told it. */
 let serverLead = knownLead
-let askAgain = async (): Promise<unknown> => undefined
+let askAgain: (() => Promise<unknown>) | undefined
 
 const isDoubtful = () => Math.abs(phoneLead() - knownLead) > TOLERANCE
 const limit = throttle(RETRY)
@@ -29,11 +29,14 @@ export async function askTime<Reply>(
 ): Promise<Reply> {
   // taken before the request: a reply may wait for a phone that sleeps
   const lead = phoneLead()
+  const askedAt = performance.now()
   const reply = await ask()
   const time = timeOf(reply)
   if (time != null) {
     knownLead = lead
-    serverLead = time - performance.now()
+    const least = time - performance.now()
+    // a slow reply must not set back a clock that was right: a closed issue would open again
+    serverLead = askAgain ? Math.min(Math.max(serverLead, least), time - askedAt) : least
     askAgain = () => askTime(ask, timeOf)
   }
   return reply
@@ -44,6 +47,6 @@ export async function askTime<Reply>(
  * late until the server has answered: a bet on a closed issue is refused, while one on a later issue would stand.
  */
 export function serverNow() {
-  if (isDoubtful()) limit(() => isDoubtful() && askAgain().catch(console.error))
+  if (isDoubtful()) limit(() => isDoubtful() && askAgain?.().catch(console.error))
   return performance.now() + serverLead
 }

@@ -60,3 +60,11 @@ test('money is not forgotten over night, nor when another tab gets its answer', 
   const page = await openPage('anna')
   expect([page.told, page.isUnanswered()]).toEqual([['时时彩:投注结果未知'], false])
 })
+
+test('a phone whose time is set back takes new payments after a minute', async () => {
+  const { markSent } = await openPage('anna')
+  markSent('结果未知')
+  vi.setSystemTime(Date.now() - 3_600_000)
+  vi.advanceTimersByTime(61_000)
+  expect((await openPage('anna')).isUnanswered()).toBe(false)
+})

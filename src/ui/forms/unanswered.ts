@@ -16,7 +16,8 @@ interface Sent {
   subject?: string
 }
 
-const isRecent = ({ sentAt }: Sent) => Date.now() < sentAt + MINUTE
+/** Also ends when the phone's time was set back meanwhile. */
+const isRecent = ({ sentAt }: Sent) => Math.abs(Date.now() - sentAt) < MINUTE
 const keyOf = () => keys.UNANSWERED + store.state.userinfo.userName
 const sentBy = (key: string) => local.get<Sent[]>(key) ?? []
 
