@@ -91,8 +91,9 @@ export function createAppRouter() {
     if (to.path === from.path) return
     $dialog.leavePage()
     releasePage()
-    // people double-tap links, and the second tap is not meant for the new page
-    if (from !== START_LOCATION) shieldContent()
+    // people double-tap links, and the second tap is not meant for the new page; a link has led to the first one, too,
+    // if there is a referrer
+    if (from !== START_LOCATION || document.referrer) shieldContent()
   })
   // a page's files failed to load
   router.onError(async (error, to, from) => {
