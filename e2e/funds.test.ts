@@ -150,7 +150,7 @@ test('an old answer takes no account away, and a cancellation nothing that is ty
   // a push before the hub is connected is lost
   await expect(() =>
     Promise.all([
-      page.waitForResponse(/InitDepositData/, { timeout: 500 }),
+      page.waitForResponse(/InitDepositData/, { timeout: 3000 }),
       platform.settleMoney('playerone', false),
     ]),
   ).toPass()

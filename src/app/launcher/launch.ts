@@ -1,4 +1,6 @@
 import '@/core/device/compat'
+import { stopDoubleTaps } from '../doubleTaps'
 import { launch } from './launcher'
 
+stopDoubleTaps()
 launch()
