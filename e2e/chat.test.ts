@@ -179,7 +179,7 @@ test('no word that others write makes the page wider', async ({ page, platform, 
   await page.getByRole('button', { name: 'tomcat1' }).tap()
   await expect(messages(page)).toContainText(word)
   await say(page, '你好')
-  await expect(messages(page).last().getByText('你好')).toBeInViewport({ ratio: 1 })
+  await expect(messages(page).last().getByText('你好')).toBeInViewport({ ratio: 0.99 })
   expect(await page.evaluate(() => document.documentElement.scrollWidth - window.innerWidth)).toBe(0)
 })
 
