@@ -357,3 +357,17 @@ test.describe('a login', () => {
     await asked
   })
 })
+
+test('a player who has left the client gets back to the page by a step forward', async ({ page, signIn }) => {
+  await signIn('playerone')
+  await page.goto('main.html#/Bet/60')
+  await page.getByRole('button', { name: '马上投注' }).tap()
+  const message = page.getByRole('dialog')
+  await message.getByRole('button').tap()
+  await expect(message).toBeHidden()
+  await page.goBack()
+  await expect(page).toHaveURL(/files\.json$/)
+  await page.goForward()
+  await expect(page.getByRole('button', { name: '马上投注' })).toBeVisible()
+  await expect(page).toHaveURL(/#\/Bet\/60$/)
+})

@@ -61,11 +61,8 @@ const scrollBehavior: RouterScrollBehavior = (to, from, saved) => {
 }
 
 export function createAppRouter() {
-  // the page above this spare entry has been replaced: opening the login again would end the one that it led to
-  if (window.history.state?.isSpare) {
-    window.history.replaceState(null, '', '#/')
-    window.history.back()
-  }
+  // a spare entry opens the page viewed last: opening the login again would end the one that it led to
+  if (window.history.state?.isSpare) window.history.replaceState(null, '', '#/')
   const router = createRouter({
     history: createWebHashHistory(),
     routes,
