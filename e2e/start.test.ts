@@ -32,8 +32,8 @@ test('the arrow and the way back of a page that was restored at the start lead t
 }) => {
   await signIn('playerone')
   for (const leave of [() => press(page, '返回'), () => page.goBack()]) {
-    await page.evaluate(() => localStorage.setItem('LAST_VIEWED_PAGE', '/AwardDetail'))
     await page.goto('files.json')
+    await page.evaluate(() => localStorage.setItem('LAST_VIEWED_PAGE', '/AwardDetail'))
     await page.goto('main.html')
     await expect(page).toHaveURL(/#\/AwardDetail$/)
     await leave()
@@ -81,6 +81,25 @@ test('a player can log out without a connection', async ({ page, signIn }) => {
   await page.getByRole('dialog').getByRole('button', { name: '确认' }).click()
   await expect(page).toHaveURL(/#\/Login$/)
   expect(await page.evaluate(() => localStorage.getItem('ACCESS_TOKEN'))).toBeNull()
+})
+
+test('after a logout the way back leads out, not through the pages of the ended login', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('playerone')
+  await page.goto('main.html#/DrawLobby')
+  for (const name of ['我的星澜', '开奖', '我的星澜']) {
+    await page.locator('.k-tabbar').getByText(name).tap()
+    await expect(page.locator('.k-tabbar .is-on')).toHaveText(name)
+  }
+  await press(page, '退出登陆')
+  await page.getByRole('dialog').getByRole('button', { name: '确认' }).click()
+  await expect(page).toHaveURL(/#\/Login$/)
+  await page.goBack()
+  await expect(page.getByText('闲置过久，已自动登出')).toBeVisible()
+  await page.goBack()
+  await expect(page).toHaveURL(/files\.json$/)
 })
 
 async function withdraw(page: Page) {
@@ -178,6 +197,8 @@ test('a page whose files went with an older app comes with the new one', async (
   await open()
   await expect(page).toHaveURL(/#\/MyAccountCenter$/)
   await expect(page.getByRole('button', { name: '退出登陆' })).toBeVisible()
+  await page.goBack()
+  await expect(page).toHaveURL(/main\.html#\/$/)
 })
 
 test('a part whose files went with an older app comes with the new one, once the player agrees', async ({
@@ -358,16 +379,23 @@ test.describe('a login', () => {
   })
 })
 
-test('a player who has left the client gets back to the page by a step forward', async ({ page, signIn }) => {
+test('a page that was left after a message on it comes back by a step forward', async ({ page, signIn }) => {
   await signIn('playerone')
-  await page.goto('main.html#/Bet/60')
-  await page.getByRole('button', { name: '马上投注' }).tap()
-  const message = page.getByRole('dialog')
-  await message.getByRole('button').tap()
-  await expect(message).toBeHidden()
-  await page.goBack()
-  await expect(page).toHaveURL(/files\.json$/)
-  await page.goForward()
-  await expect(page.getByRole('button', { name: '马上投注' })).toBeVisible()
-  await expect(page).toHaveURL(/#\/Bet\/60$/)
+  for (const [address, action] of [
+    ['#/Bet/60', '马上投注'],
+    ['#/Register/XINGLAN', '提交注册'],
+  ] as const) {
+    await page.goto('files.json')
+    await page.goto(`main.html${address}`)
+    const button = page.getByRole('button', { name: action })
+    await button.tap()
+    const message = page.getByRole('dialog')
+    await message.getByRole('button').tap()
+    await expect(message).toBeHidden()
+    await page.goBack()
+    await expect(page).toHaveURL(/files\.json$/)
+    await page.goForward()
+    await expect(button).toBeVisible()
+    await expect(page).toHaveURL(new RegExp(`${address}$`))
+  }
 })

@@ -7,7 +7,11 @@ import { $dialog } from '@/ui/dialogs'
 import StandardDialogs from '@/ui/dialogs/StandardDialogs.vue'
 import { createAppRouter } from './router'
 
-vi.mock('@/core/device/fullLoad', async (original) => ({ ...(await original<object>()), refreshTo: vi.fn() }))
+vi.mock('@/core/device/fullLoad', async (original) => ({
+  ...(await original<object>()),
+  // the page would go, so that its navigation never ends
+  refreshTo: vi.fn(async () => false),
+}))
 
 const { local, keys } = AppStorage
 const HOUR = 3_600_000

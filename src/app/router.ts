@@ -13,7 +13,7 @@ import { AppStorage } from '@/core/device/storage'
 import { getAccessToken } from '@/core/server/session'
 import { wait } from '@/core/timing/wait'
 import { $dialog } from '@/ui/dialogs'
-import { addEntryBelow, closeCoversFirst } from '@/ui/frame/useBack'
+import { closeCoversFirst } from '@/ui/frame/useBack'
 import { isPageComing, onThisPage, releasePage } from '@/ui/loading'
 import { isReplaced } from '@/ui/loadPart'
 import { shieldContent } from '@/ui/shieldContent'
@@ -23,23 +23,15 @@ import { routes } from './routes'
 /** Checks the stored login, and redirects visitors from pages that need one. */
 function guard(to: RouteLocationNormalized, from: RouteLocationNormalized) {
   if (to.name === 'Login') AppStorage.local.remove(AppStorage.keys.ACCESS_TOKEN)
-
-  const lastPage = lastPageTracker.redirectLastURL(to)
-  if (lastPage) {
-    // going back from the restored page leads to the first page
-    addEntryBelow()
-    return lastPage
-  }
-
   if (to.meta.ignoreAuth || getAccessToken()) return true
   if (DeviceInfo.isWeChat) return '/WeChatLogin'
   if (to.name === 'Home' && to.fullPath.endsWith('pwa')) return '/Login'
   // a visitor has no login that could have lapsed
-  if (to.name === 'Home' && (to.fullPath === from.fullPath || from.meta.ignoreAuth)) {
-    refreshTo('/speedtest')
-    return false
-  }
-  return '/Timeout'
+  if (to.name === 'Home' && (to.fullPath === from.fullPath || from.meta.ignoreAuth))
+    return refreshTo('/speedtest')
+  // a step back from there, over more pages of a login that has ended, leads out
+  if (from.path === '/Timeout') window.history.back()
+  return { path: '/Timeout', replace: true }
 }
 
 /** Returns the scroll position of the previous page once enough of its content has loaded. */
@@ -52,28 +44,33 @@ async function whenLoaded(place: { top: number }) {
 }
 
 /** Says where to scroll to after a navigation. */
-const scrollBehavior: RouterScrollBehavior = (to, from, saved) => {
-  // the spare history entry below the first page shows the same page
-  if (from !== START_LOCATION && to.fullPath === from.fullPath) return false
+const scrollBehavior: RouterScrollBehavior = (_to, from, saved) => {
   if (saved) return whenLoaded(saved)
   // scrolling the first page to its top would only cause another layout
   return from !== START_LOCATION && { top: 0 }
 }
 
 export function createAppRouter() {
-  // a spare entry opens the page viewed last: opening the login again would end the one that it led to
-  if (window.history.state?.isSpare) window.history.replaceState(null, '', '#/')
+  /** A step back to the first page must not lead to the page viewed last, which is the one that it has left. */
+  const isStart = !window.history.state
+  const history = createWebHashHistory()
   const router = createRouter({
-    history: createWebHashHistory(),
+    history,
     routes,
     linkActiveClass: 'active',
     scrollBehavior,
   })
   lastPageTracker.enableRedirectChatRoom(true)
-  lastPageTracker.isFirstRedirect(true)
+  lastPageTracker.isFirstRedirect(isStart)
   closeCoversFirst(router)
   router.beforeEach((to, from) => {
     isPageComing.value = to.path !== from.path
+  })
+  router.beforeEach((to) => {
+    const lastPage = lastPageTracker.redirectLastURL(to)
+    // a step back from the restored page leads to the first one
+    if (lastPage) history.push(to.fullPath)
+    return lastPage
   })
   router.beforeEach(guard)
   // loads all files of the page in parallel
@@ -98,8 +95,11 @@ export function createAppRouter() {
     isPageComing.value = false
     // main.html shows this error; the page must not be restored at the next start, or it would fail again
     if (from === START_LOCATION) AppStorage.local.remove(AppStorage.keys.LAST_VIEWED_PAGE)
-    else if (await isReplaced()) refreshTo(to.fullPath)
-    else $dialog.warning('载入失败')
+    else if (await isReplaced()) {
+      // the way back leads to the page that still shows
+      history.push(to.fullPath)
+      refreshTo(to.fullPath)
+    } else $dialog.warning('载入失败')
   })
   return router
 }

@@ -13,12 +13,6 @@ export function newRouter(...paths: string[]) {
 
 /** Presses the phone's back button and waits until the page has changed. */
 export async function phoneBack(router: Router) {
-  await new Promise<void>((resolve) => {
-    const stop = router.afterEach(() => {
-      stop()
-      resolve()
-    })
-    router.back()
-  })
+  router.back()
   await wait(20)
 }

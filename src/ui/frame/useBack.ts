@@ -1,6 +1,5 @@
 import { onScopeDispose, shallowReactive, watch } from 'vue'
 import { type Router, useRoute, useRouter } from 'vue-router'
-import { wait } from '@/core/timing/wait'
 import { $dialog } from '../dialogs'
 
 /** Set while a page goes back by itself, which, unlike the phone's button, doesn't close an open message. */
@@ -19,7 +18,7 @@ export function useBack(home?: () => string | undefined) {
     const goal = home?.()
     // if that is the previous page, going back restores its state
     if (goal && goal !== before) router.replace(goal)
-    // a page restored at the start has no history, while visitors always come from the line test or the login
+    // a page that a link has opened has no history, while visitors always come from the line test or the login
     else if (before || route.meta.ignoreAuth) {
       isOwnStep = true
       router.back()
@@ -42,46 +41,63 @@ export function usePhoneBack(close: () => void, isOpen = () => true) {
   onScopeDispose(uncover)
 }
 
-/**
- * Adds a history entry below the present one, so that the next step back stays within the document. A spare one shows
- * the same page and is skipped.
- */
-export function addEntryBelow(isSpare = false) {
-  const { state } = window.history
-  if (!state) return
-  window.history.replaceState({ ...state, position: state.position - 1, isSpare }, '')
-  window.history.pushState({ ...state, isSpare: false, hasEntryBelow: true }, '')
+const isCovered = () => covers.length > 0 || $dialog.isAnyOpen()
+
+function closeTopmost() {
+  if (!$dialog.dismissTop()) covers[covers.length - 1]?.close()
 }
 
-/** Cancels a step back while something covers the page, and closes that instead: dialogs first, then covers. */
-export function closeCoversFirst({ options: { history }, currentRoute, beforeEach }: Router) {
-  /** Where a step back in the history is leading. */
-  let backTo: string | undefined
-  history.listen((to, _from, { delta }) => {
-    backTo = delta < 0 ? to : undefined
+/**
+ * Lets the phone's back button close what covers the page before it leaves it: dialogs first, then covers. The browser
+ * has taken the step by then, so it is undone, and the router never hears of it.
+ *
+ * Only steps within a document can be undone. So while something covers its first page, a spare entry lies below that
+ * page, which steps out of the document pass over.
+ */
+export function closeCoversFirst({ options: { history }, currentRoute, afterEach }: Router) {
+  /** How many entries the history still is away from the page that shows, while a step is undone. */
+  let away = 0
+  let timer: ReturnType<typeof setTimeout> | undefined
+
+  /** Tries again after a while, as a second step back may cancel this one. */
+  function undo(pause = 50) {
+    clearTimeout(timer)
+    if (!away) return
+    history.go(-away)
+    timer = setTimeout(undo, pause, pause * 2)
+  }
+  afterEach(() => {
+    away = 0
   })
 
-  // only steps within the document can be cancelled
-  watch([() => covers.length > 0 || $dialog.isAnyOpen(), currentRoute], ([isCovered]) => {
-    const { back, hasEntryBelow } = window.history.state ?? {}
-    if (isCovered && !back && !hasEntryBelow) addEntryBelow(true)
-  })
-
-  async function closeTopmost() {
-    const { location, state } = history
-    // closing may navigate, so the router must have restored the history first
-    while (history.location === location && history.state === state) await wait(0)
-    if (!$dialog.dismissTop()) covers[covers.length - 1]?.close()
+  function passSpareEntry(page: string) {
+    // there may be nothing below it, and a step forward from outside leads to it, so it becomes the page that shows
+    history.replace(page, { isSpare: false })
+    history.go(-1)
   }
 
-  beforeEach(({ fullPath }) => {
-    const isStepBack = fullPath === backTo
-    backTo = undefined
-    if (!isStepBack) return true
-    const isCovered = covers.length > 0 || (!isOwnStep && $dialog.isAnyOpen())
-    isOwnStep = false
-    if (isCovered) closeTopmost()
-    else if (window.history.state?.isSpare) window.history.back()
-    return !isCovered
+  const { listen } = history
+  history.listen = (navigate) =>
+    listen((to, from, step) => {
+      const isButton = step.delta < 0 && !isOwnStep
+      isOwnStep = false
+      if (away) {
+        away += step.delta
+        if (!away) closeTopmost()
+      } else if (isButton && isCovered()) {
+        away = step.delta
+        undo()
+      } else if (history.state.isSpare) passSpareEntry(from)
+      else navigate(to, from, step)
+    })
+
+  watch([isCovered, currentRoute], ([isCovered]) => {
+    const { state } = window.history
+    if (!isCovered || !state || state.back || state.hasSpareBelow) return
+    window.history.replaceState({ ...state, position: state.position - 1, isSpare: true }, '')
+    window.history.pushState({ ...state, hasSpareBelow: true }, '')
   })
+
+  // the page above was replaced by another document, such as the login by the first page
+  if (history.state.isSpare) passSpareEntry('/')
 }
