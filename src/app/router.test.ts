@@ -30,7 +30,7 @@ const fullPath = async (route: string) => (await start(route)).currentRoute.valu
 
 beforeEach(() => {
   localStorage.clear()
-  window.location.hash = ''
+  window.history.replaceState(null, '', '#')
   vi.mocked(refreshTo).mockClear()
   DeviceInfo.isWeChat = false
 })
