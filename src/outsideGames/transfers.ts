@@ -24,6 +24,7 @@ export const movedBetween = shallowRef<GameType[]>([])
 
 /** The common part of all transfer forms. */
 export const transferForm = {
+  name: 'transfer',
   start: (): Transfer => ({
     TransFrom: GameType.LOTTERY,
     TransTo: GameType.LOTTERY,
@@ -48,8 +49,7 @@ export const transferForm = {
     return Message?.includes('密码') ? { DrawPassword: Message } : (Message ?? '')
   },
   done: ({ Message }: TransferReply, tell: Tell): unknown => tell(plainText(Message, '转换成功')),
-  takes: ({ TransFrom, Amount }: Transfer) => (TransFrom === GameType.LOTTERY ? Amount : 0),
-  gives: true,
+  takes: ({ TransFrom, Amount }: Transfer) => (TransFrom === GameType.LOTTERY ? Amount : -Number(Amount)),
   failText: '发生错误',
 }
 

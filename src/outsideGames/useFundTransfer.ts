@@ -101,6 +101,7 @@ export function useFundTransfer() {
   })
 
   const recycling = useMoneyForm({
+    name: 'recycling',
     start: () => ({}),
     send: () => postJSON<RecycleReply>('/api/ExternalGameTrans/Recycle', {}, { mustFinish: true }),
     refusal: ({ Message }) => Message ?? undefined,

@@ -3,7 +3,7 @@ import { LoginType } from '@/core/constants'
 import { FailedRequest, isOutcomeUnknown, postJSON } from '@/core/server/request'
 import { store } from '@/core/store'
 import { loadBalance } from '@/core/store/loadBalance'
-import { toMilli } from '@/core/values/money'
+import { doubtTime } from '@/core/timing/serverClock'
 import { BetInput, type FollowBetInput } from '@/plays/model/betInput'
 import { $dialog, plainText } from '@/ui/dialogs'
 import { type Tell, tellerOf } from '@/ui/forms/tellerOf'
@@ -80,28 +80,31 @@ async function post<Reply extends BetReply>(path: string, body: Body) {
 }
 
 /**
- * Warns that the outcome is unknown if the balance has fallen in spite of a refusal. The refusal stays on screen, as
- * something else may have moved the money.
+ * Warns that the outcome is unknown if the balance has fallen since the tap in spite of a refusal. The refusal stays on
+ * screen, as something else may have moved the money.
  */
-async function checkRefusal({ Bets }: BetReply, balance: number) {
+async function checkRefusal({ Bets }: BetReply, balance: Promise<number>) {
+  // the issue may have closed by a clock that is right
+  doubtTime()
   if (Bets?.length) return
-  if ((await loadBalance()) < balance) $dialog.warning(UNKNOWN, { autoHideLength: -1 })
+  if ((await loadBalance()) < (await balance)) $dialog.warning(UNKNOWN, { autoHideLength: -1 })
 }
 
 async function run<Reply extends BetReply>({ path, game, failed, ...request }: BetRequest<Reply>) {
   const isHere = onThisPage()
   const tell = tellerOf(game, isHere)
-  let balance = 0
+  let balance = Promise.resolve(0)
   let markKnown = () => {}
   let reply: Reply
   try {
     if (!(await request.check()) || !(await isBetVerified())) return undefined
     if (!isHere()) return void tell(failed)
+    // the one on screen may be ten seconds old
+    balance = loadBalance()
     const body = await request.prepare()
     if (!body) return undefined
-    balance = toMilli(store.state.userinfo.walletAmount)
     betSent.value = true
-    markKnown = markSent(UNKNOWN, game)
+    markKnown = markSent({ form: 'bet', text: UNKNOWN, subject: game })
     reply = await post<Reply>(path, body)
   } catch (error) {
     console.error(error)

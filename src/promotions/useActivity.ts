@@ -70,6 +70,7 @@ export function useActivity<Progress extends object>(
   })
 
   const { isLocked, submit: rewardSubmit } = useReward({
+    name: JSON.stringify(which),
     start: () => ({}),
     async ask() {
       const isVisitor = activity.value?.Result.State === 'UNLOGIN'

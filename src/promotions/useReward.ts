@@ -35,7 +35,7 @@ interface RewardReply {
 
 type Spec<Form extends object, Reply> = Omit<
   MoneyForm<Form, Reply>,
-  'refusal' | 'tellRefusal' | 'failText' | 'gives'
+  'refusal' | 'tellRefusal' | 'failText'
 > & {
   texts?: Texts
   pages?: Texts
@@ -50,8 +50,8 @@ export function useReward<Form extends object, Reply extends RewardReply>({
   const tellState = useRewardState(texts, pages)
 
   const reward = useMoneyForm<Form, Reply>({
-    ...form,
     gives: true,
+    ...form,
     refusal({ Result }) {
       if (!Result?.State) throw new Error('the reply says nothing of the reward')
       return Result.State === 'SUCCESS' ? undefined : Result.State

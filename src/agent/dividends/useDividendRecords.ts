@@ -45,6 +45,7 @@ export function useDividendRecords(kind: ContractKind) {
   const offers = useRecordOffers()
 
   const { form: payment, submit } = useMoneyForm({
+    name: 'dividend',
     start: (): { record?: DividendRecord } => ({ record: undefined }),
     async ask({ record }) {
       const { DividendAmount, DescendantLoginID = '' } = record ?? {}

@@ -110,6 +110,7 @@ export function useTransfer(spec: Transfer) {
   )
 
   const moneyForm = useMoneyForm({
+    name: 'transferPoint',
     start: () => ({ DrawPassword: '', GoogleAuthPassword: '', terms, Requests: spec.rows() }),
     check: ({ Requests }) =>
       Object.fromEntries(

@@ -161,10 +161,7 @@ export function betModule(): StoreModule<'bet'> {
         const { gameId } = state
         const issueInfo = await loadIssueInfo(gameId, state.issueSetting)
         if (gameId !== state.gameId) return
-        // the reply may be older than a draw that was pushed meanwhile
-        const drawn = [...state.oldIssues, state.currentIssue].filter((issue) => issue?.winningNumber)
         commit('BET_UPDATE_ISSUE_INFO', { issueInfo })
-        for (const issue of drawn) if (issue) commit('BET_RECEIVE_WINNING_NUMBER', { issue })
         commit('BET_UPDATE_ISSUE_INTERVAL')
       },
       BET_UPDATE_ISSUE_INTERVAL({ state, commit, dispatch }, payload) {

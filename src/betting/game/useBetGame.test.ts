@@ -71,8 +71,10 @@ beforeEach(async () => {
   page.run(() => useStoreModule('lottoinfo', lottoinfoModule()))
   game = page.run(useBetGame) as typeof game
   await game.setGameInfo(1)
-  return () => {
+  return async () => {
     page.stop()
+    // ends the pause between two requests for the time
+    await vi.advanceTimersByTimeAsync(MINUTE)
     vi.useRealTimers()
   }
 })
@@ -183,6 +185,17 @@ it('opens no closed issue again when a reply was slow', async () => {
     await vi.advanceTimersByTimeAsync(7000)
   }
   expect($dialog.warning).toBeCalledTimes(1)
+})
+
+it('keeps a drawn number when an older reply comes after it, but not that of another game', async () => {
+  const late = issues
+  vi.mocked(postJSON).mockReturnValueOnce(new Promise((resolve) => setTimeout(resolve, 4000, late)))
+  hub().reconnected?.()
+  draw(1, '1001')
+  await vi.advanceTimersByTimeAsync(4000)
+  expect(store.state.bet?.oldIssues[0]).toMatchObject({ serialNumber: '1001', winningNumber: '1,2,3,4,5' })
+  await game.setGameInfo(2)
+  expect(store.state.bet?.currentIssue).toMatchObject({ serialNumber: '1001', winningNumber: '' })
 })
 
 it('counts down from when the issues were told, however long the files of the game take', async () => {

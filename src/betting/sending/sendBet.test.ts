@@ -4,6 +4,7 @@ import { BetVerificationResult } from '@/core/constants'
 import { AppStorage } from '@/core/device/storage'
 import { FailedRequest, postForm, postJSON } from '@/core/server/request'
 import { store, useStoreModule } from '@/core/store'
+import { wait } from '@/core/timing/wait'
 import type { LotteryTicket } from '@/plays/model/ticket'
 import { openUserInfo } from '@/testing/userInfo'
 import { $dialog } from '@/ui/dialogs'
@@ -116,15 +117,24 @@ it('remembers a bet on its way until the answer is there, or the player has read
   expect(remembered()).toHaveLength(1)
   read({} as never)
   await vi.waitFor(() => expect(remembered()).toEqual([]))
+
+  warning.mockReturnValueOnce(new Promise(() => {}))
+  answer(() => Promise.reject(new FailedRequest(400)))
+  await bet()
+  expect(remembered()).toEqual([])
 })
 
 it.each([
-  ['lower', 998, [unknown]],
-  ['the same', 1000, []],
-])('after a refusal with the balance %s', async (_, balance, notices) => {
+  ['lower than at the tap', 1000, 998, [unknown]],
+  ['the same', 1000, 1000, []],
+  ['lower than on screen, as it was at the tap', 800, 800, []],
+])('after a refusal with the balance %s', async (_, before, balance, notices) => {
   AppStorage.local.set(AppStorage.keys.ACCESS_TOKEN, 'token')
-  vi.mocked(postForm).mockResolvedValueOnce(balance)
-  answer(() => ({ Success: false, ErrorMessage: '请勿重复投注', Bets: [], WalletAmount: 0 }))
+  vi.mocked(postForm).mockResolvedValueOnce(before).mockResolvedValueOnce(balance)
+  answer(async () => {
+    await wait(1)
+    return { Success: false, ErrorMessage: '请勿重复投注', Bets: [], WalletAmount: 0 }
+  })
   await bet()
   expect(told()).toEqual(['请勿重复投注', ...notices])
   expect(store.state.userinfo.walletAmount).toBe(balance)

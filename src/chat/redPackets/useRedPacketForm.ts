@@ -50,6 +50,7 @@ export function useRedPacketForm(room: Room, sent: () => void) {
   }
 
   const moneyForm = useMoneyForm({
+    name: 'redPacket',
     start: () => ({ isAverage: false, redPackCount: '', totalPrize: '', title: '', drawPassword: '' }),
     check({ title, totalPrize, drawPassword, redPackCount }): Messages {
       const faults = {

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { askTime, serverNow } from './serverClock'
+import { askTime, doubtTime, serverNow } from './serverClock'
+import { wait } from './wait'
 
 const MINUTE = 60_000
 
@@ -41,6 +42,33 @@ test.each([
   expect(ask).toBeCalledTimes(2)
 })
 
+/** Lets time pass while a countdown is on screen. */
+async function countDown(seconds: number) {
+  for (let second = 0; second < seconds; second++) {
+    serverNow()
+    await vi.advanceTimersByTimeAsync(1000)
+  }
+}
+
+test('a slow reply leaves the clock late until a prompt one comes, and a draw can contradict it later', async () => {
+  const late = () => server() - serverNow()
+  ask.mockImplementationOnce(async () => {
+    const time = server()
+    await wait(10_000)
+    return time
+  })
+  sleep(MINUTE)
+  await countDown(10)
+  expect(late()).toBe(10_000)
+  await countDown(5)
+  expect(late()).toBe(0)
+  await countDown(60)
+  expect(ask).toBeCalledTimes(3)
+  doubtTime()
+  await countDown(60)
+  expect(ask).toBeCalledTimes(4)
+})
+
 test('the server is asked until it answers, and again when the phone slept before the answer came', async () => {
   ask.mockRejectedValueOnce(new Error('no line')).mockImplementationOnce(async () => {
     const time = server()
@@ -48,10 +76,7 @@ test('the server is asked until it answers, and again when the phone slept befor
     return time
   })
   sleep(MINUTE)
-  for (let second = 0; second < 11; second++) {
-    serverNow()
-    await vi.advanceTimersByTimeAsync(1000)
-  }
+  await countDown(11)
   expect(ask).toBeCalledTimes(4)
   expect(serverNow()).toBe(server())
 })

@@ -11,6 +11,7 @@ import { resultText } from '@/core/server/resultText'
 import { store } from '@/core/store'
 import { $dialog } from '@/ui/dialogs'
 import { tellFailure } from '@/ui/forms/tellFailure'
+import { markAnswered } from '@/ui/forms/unanswered'
 import { useLoad } from '@/ui/forms/useLoad'
 import { useMoneyForm } from '@/ui/forms/useMoneyForm'
 import { useRequirement } from '@/ui/frame/useTellAndGo'
@@ -36,6 +37,9 @@ interface DepositCreateReply {
 const { SUCCESS, HAVE_PENDING_REQUEST } = DepositRequestResult
 const PENDING = '充值失败，您有未完成的充值单，必须进行手动撤单后才可以再次进行充值。'
 
+/** The name of the form. */
+const DEPOSIT = 'deposit'
+
 /** The deposit page: what is offered, the request that is typed, and the order that waits to be paid. */
 export function useDeposit() {
   const info = shallowRef<DepositInitReply>()
@@ -47,6 +51,7 @@ export function useDeposit() {
   const firstOf = (type = AvailableDepositType.value[0]?.ID) => channelsOf(type).map(keyOf)[0] ?? ''
 
   const { form, formError, isLocked, submit, reset } = useMoneyForm({
+    name: DEPOSIT,
     start: () => ({ channel: firstOf(), Amount: '', Name: '', ThirdPartyPaymentBank: '' }),
     check: (form) => ValidateForm(form, ...termsOf(form)),
     async ask(form) {
@@ -84,6 +89,7 @@ export function useDeposit() {
       begin(IsThirdParty ? { ThirdPartyDepositResponse: ThirdPartyResult } : { DepositResponse })
     },
     reload: () => load(),
+    advice: '请先查看充提纪录',
     about: () => '充值',
     failText: '充值失败!!',
   })
@@ -109,6 +115,7 @@ export function useDeposit() {
         reset()
       }
       find(reply)
+      if (order.value.DepositResponse || order.value.ThirdPartyDepositResponse) markAnswered(DEPOSIT)
     },
     // keeps what the player sees, such as the account that he is paying to
     (failure) => (info.value ? console.error(failure) : tellFailure(failure)),

@@ -64,6 +64,7 @@ export function useWithdrawal() {
   }
 
   const { form, formError, isLocked, submit, reset } = useMoneyForm({
+    name: 'withdrawal',
     start: () => ({ Method: '' as string | number, Amount: '', DrawPassword: '', GooglePassword: '' }),
     check({ Amount }): Messages {
       if (info.value?.isFundsFreeze) return { _summary: '玩家异常无法提款，请联系客服人员' }

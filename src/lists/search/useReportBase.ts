@@ -88,21 +88,25 @@ export function useReportBase<
   /** A refresh that has yet to begin. It serves everybody who asks for one until then. */
   let waiting: Promise<boolean> | undefined
 
-  function append(rows: Row[], reply: Reply) {
+  /** `added` counts the records that are newer than the first page: they have moved as many rows onto this one. */
+  function append(rows: Row[], reply: Reply, added: number) {
     for (const row of rows) spec.fillRecord?.(row, reply)
     const keyOf = (row: Row) => (rowKey ? row[rowKey] : undefined)
     const known = new Set(records.value.map(keyOf))
-    const isNew = (row: Row) => keyOf(row) === undefined || !known.has(keyOf(row))
+    const moved = added > 0 ? records.value.slice(-added) : []
+    const isNew = (row: Row, at: number) =>
+      keyOf(row) === undefined ? JSON.stringify(row) !== JSON.stringify(moved[at]) : !known.has(keyOf(row))
     records.value = [...records.value, ...rows.filter(isNew)]
   }
 
   function take(reply: Reply) {
     const rows = reply.data ?? []
+    const added = (reply.recordsTotal ?? 0) - (recordsTotal.value ?? 0)
     if (rows.length || !nextStart) recordsTotal.value = reply.recordsTotal ?? 0
     nextStart += rows.length
     // without a total only an empty page tells the end
     hasMore = rows.length > 0 && nextStart !== recordsTotal.value
-    append(rows, reply)
+    append(rows, reply, added)
     errMsg.value = records.value.length ? '' : noDataMsg
     spec.ajaxSuccess?.(reply)
   }

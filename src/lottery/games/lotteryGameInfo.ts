@@ -147,16 +147,19 @@ export type GameInfos = GameMap<LotteryGameInfo>
 export async function loadLotteryGameInfo(onBatch: (batch: GameInfos) => void, options: InfoOptions) {
   let missing = options.gameIds
   while (missing.length) {
-    const wanted = {
-      GameIdList: missing,
-      State: options.state,
-      LastDrawIssue: options.lastDrawIssue,
-      Countdown: options.countdown,
-      OldIssues: options.oldIssues,
-    }
+    const ask = (GameIdList: number[]) =>
+      postJSON<GameMap<GameInfoRecord | null>>('/api/LotteryGame/Info', {
+        GameIdList,
+        State: options.state,
+        LastDrawIssue: options.lastDrawIssue,
+        Countdown: options.countdown,
+        OldIssues: options.oldIssues,
+      })
+    const wanted = missing
     const reply = await askTime(
-      () => postJSON<GameMap<GameInfoRecord | null>>('/api/LotteryGame/Info', wanted),
+      () => ask(wanted),
       (games) => Object.values(games).find((game) => game)?.DateTimeNow,
+      () => ask(wanted.slice(0, 1)),
     )
     const batch: GameInfos = {}
     for (const [id, record] of Object.entries(reply)) {

@@ -24,6 +24,8 @@ export function loadIssueInfo(gameId: number, setting: IssueSetting = {}) {
 
 /** The issues of the open game, as the store holds them for the bet page and for the draw history. */
 export const noIssues = () => ({
+  /** The game that they belong to, which `gameId` of the store may already have left. */
+  issuesOf: 0,
   oldIssues: [] as LotteryIssue[],
   currentIssue: null as LotteryIssue | null,
   recentIssues: [] as LotteryIssue[],
@@ -33,12 +35,18 @@ export const noIssues = () => ({
 })
 
 type GameIssues = ReturnType<typeof noIssues>
+const allOf = ({ oldIssues, currentIssue, recentIssues }: GameIssues) =>
+  [...oldIssues, currentIssue, ...recentIssues].filter((issue) => !!issue)
 
-export function takeIssueInfo(state: GameIssues, info: BetIssueInfo) {
+/** Takes over a reply. It may be older than a draw that was pushed meanwhile, so numbers that are known stay. */
+export function takeIssueInfo(state: GameIssues & { gameId: number }, info: BetIssueInfo) {
+  const known = state.issuesOf === state.gameId ? allOf(state) : []
+  state.issuesOf = state.gameId
   state.oldIssues = toIssues(info.OldIssues)
   state.currentIssue = info.CurrentIssue ? new LotteryIssue(info.CurrentIssue) : null
   state.recentIssues = toIssues(info.RecentIssues)
   state.scheduleIssues = info.ScheduleIssues ?? []
+  for (const issue of known) if (issue.winningNumber) takeDraw(state, issue)
 }
 
 /** Moves the game on to the issue that is open now; `closeIssue` is over whatever its time says. */
@@ -54,10 +62,8 @@ export function updateIssueInterval(state: GameIssues, closeIssue?: string) {
 }
 
 /** Gives a known issue its drawn number. */
-export function takeDraw({ oldIssues, currentIssue, recentIssues }: GameIssues, draw: LotteryIssue) {
-  const known = [...oldIssues, currentIssue, ...recentIssues].find(
-    (issue) => issue?.serialNumber === draw.serialNumber,
-  )
+export function takeDraw(state: GameIssues, draw: LotteryIssue) {
+  const known = allOf(state).find(({ serialNumber }) => serialNumber === draw.serialNumber)
   if (!known) return
   known.winningNumber = draw.winningNumber
   known.originalWinningNumber = draw.originalWinningNumber

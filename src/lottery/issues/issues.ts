@@ -1,4 +1,4 @@
-import { serverNow } from '@/core/timing/serverClock'
+import { doubtTime, serverNow } from '@/core/timing/serverClock'
 
 /** A draw issue as the server sends it; its times are in milliseconds of the server's clock. */
 export interface ServerIssue {
@@ -73,6 +73,8 @@ export function resolveIssueState(input: IssueInput): IssueState {
     serialNumber === closeIssue ||
     isBefore(serialNumber, closeIssue) ||
     closeTimeStamp <= now
+  // an issue is drawn only once it has closed
+  if (issues.some((issue) => issue.serialNumber === closeIssue && issue.closeTimeStamp > now)) doubtTime()
   const next = issues.findIndex((issue) => !isClosed(issue))
   const issue = issues[next]
   if (!issue) {

@@ -41,6 +41,9 @@ const RedPacketSolitaireResultStr = {
 
 const pages = { INVALID_BANK_ACCOUNT: '/CreateBankCard' }
 
+/** What a packet costs, in yuan. */
+const STAKE = 100
+
 /** Rounds of red packets. The player pays a stake for one, and learns its amount when he takes it. */
 export function useRedPacketSolitaire() {
   const activityDetail = shallowRef<ActivityDetailRecord<{ Detail?: RedPacketRound | null }>>()
@@ -65,6 +68,7 @@ export function useRedPacketSolitaire() {
   )
 
   const { isLocked, submit: rewardSubmit } = useReward({
+    name: 'redPacketSolitaire',
     start: () => ({}),
     async ask() {
       const standing = activityDetail.value?.Result.State ?? 'NOT_STARTED'
@@ -74,8 +78,9 @@ export function useRedPacketSolitaire() {
         await tellState(standing)
         return false
       }
-      return (await $dialog.confirm('此活动将预设投入资金100元，是否确认参加活动？')).state
+      return (await $dialog.confirm(`此活动将预设投入资金${STAKE}元，是否确认参加活动？`)).state
     },
+    takes: () => STAKE,
     send: () =>
       postJSON<{ Result: RewardResult }>(
         '/api/RedPacketSolitaire/GetReward',

@@ -116,15 +116,16 @@ test('after a draw the bet page asks for the results until they come', async () 
 test.each(['BetRecord', 'CashFlowRecord'])('%s shows a bet that was made meanwhile', async (name) => {
   const list = await open(name, { ID: 1 })
   const bet = async () => {
-    for (const isSent of [true, false]) {
-      betSent.value = isSent
-      await vi.advanceTimersByTimeAsync(0)
-    }
+    betSent.value = true
+    await vi.advanceTimersByTimeAsync(0)
+    vi.mocked(postJSON).mockResolvedValue({ data: [{ ID: 2 }, { ID: 1 }] })
+    betSent.value = false
+    await vi.advanceTimersByTimeAsync(0)
   }
   await bet()
   expect(list.errMsg.value).toBe(notSearched)
+  vi.mocked(postJSON).mockResolvedValue({ data: [{ ID: 1 }] })
   await list.search()
-  vi.mocked(postJSON).mockResolvedValue({ data: [{ ID: 2 }, { ID: 1 }] })
   await bet()
   expect(list.records.value).toMatchObject([{ ID: 2 }, { ID: 1 }])
 })
@@ -173,6 +174,19 @@ test('a payment to many members at once comes whole, a bet that was pushed onto 
   vi.mocked(postJSON).mockResolvedValue({ data: [{ ...bet }, { ...bonus }, { ...bonus }] })
   await list.scrollSearch({ target: document.createElement('div') } as never)
   expect(list.records.value.map((row) => (row as typeof bet).SourceSerialNumber)).toEqual(['', 'T1', '', ''])
+})
+
+test('a payment that a newer one has pushed onto the next page comes once, and equal ones all come', async () => {
+  const payments = (...amounts: number[]) =>
+    amounts.map((Amount) => ({ Type: CashFlowType.DEPOSIT, Amount, SourceSerialNumber: '' }))
+  const list = await open('CashFlowRecord')
+  vi.mocked(postJSON).mockResolvedValueOnce({ data: payments(5, 8, 8), recordsTotal: 6 })
+  await list.search()
+  // 2 is new
+  const afterwards = payments(2, 5, 8, 8, 8, 3, 1)
+  vi.mocked(postJSON).mockResolvedValueOnce({ data: afterwards.slice(3), recordsTotal: afterwards.length })
+  await list.scrollSearch({ target: document.createElement('div') } as never)
+  expect(list.records.value).toEqual(payments(5, 8, 8, 8, 3, 1))
 })
 
 const figuresOf = (list: RecordList, row: object) =>

@@ -11,6 +11,8 @@ const MINUTE = 60_000
 interface Sent {
   id: number
   sentAt: number
+  /** Names the form that sent it. */
+  form: string
   /** What he has to be told if no answer comes. Gone once he has read it. */
   text?: string
   subject?: string
@@ -30,30 +32,37 @@ function update(key: string, change: (all: Sent[]) => Sent[]) {
   )
 }
 
-/** The requests of this page, which tells their outcome itself. */
-const own = new Set<number>()
-const leftOver = () => sentBy(keyOf()).filter(({ id }) => !own.has(id))
+/** The requests of this document, which tells their outcome itself, and whether the form of each is still there. */
+const own = new Map<number, () => boolean>()
 
 /**
  * Remembers that money is on its way, as the player may come back to a new page. The result must be called once he
  * knows the outcome.
  */
-export function markSent(text: string, subject?: string) {
+export function markSent(what: Pick<Sent, 'form' | 'text' | 'subject'>, isHere = () => true) {
   const key = keyOf()
   const id = Math.random()
-  own.add(id)
-  update(key, (all) => [...all, { id, sentAt: Date.now(), text, subject }])
+  own.set(id, isHere)
+  update(key, (all) => [...all, { id, sentAt: Date.now(), ...what }])
   return () => update(key, (all) => all.filter((sent) => sent.id !== id))
 }
 
-/** Whether another page, such as this one before a reload, has sent money a moment ago and may still be waiting. */
-export const isUnanswered = () => leftOver().some(isRecent)
+/**
+ * Whether the form has sent money a moment ago and may still be waiting for the answer on a page that was left, reloaded
+ * or opened in another tab.
+ */
+export const isUnanswered = (form: string) =>
+  sentBy(keyOf()).some((sent) => sent.form === form && isRecent(sent) && !own.get(sent.id)?.())
+
+/** To be called when the server shows what became of the money that the form has sent. */
+export const markAnswered = (form: string) =>
+  update(keyOf(), (all) => all.filter((sent) => sent.form !== form))
 
 /** Must be called when the app starts. */
 export function tellUnanswered() {
   const key = keyOf()
-  for (const { id, text, subject } of leftOver()) {
-    if (!text) continue
+  for (const { id, text, subject } of sentBy(key)) {
+    if (!text || own.has(id)) continue
     const read = () =>
       update(key, (all) => all.map((sent) => (sent.id === id ? { ...sent, text: undefined } : sent)))
     tellerOf(subject, () => false)(text, { autoHideLength: -1 }).then(read)

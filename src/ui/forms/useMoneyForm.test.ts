@@ -24,9 +24,9 @@ beforeEach(() => {
   document.body.innerHTML = ''
 })
 
-const useIt = (gives?: boolean) =>
+const useIt = (terms: { gives?: boolean; takes?: () => number } = {}) =>
   useMoneyForm({
-    gives,
+    name: 'withdrawal',
     start: () => ({ Amount: '', Password: '' }),
     check: ({ Amount }): Record<string, string> => (Amount ? {} : { Amount: '请输入金额' }),
     send,
@@ -37,13 +37,14 @@ const useIt = (gives?: boolean) =>
     takes: ({ Amount }) => Amount,
     about: () => '张三',
     failText: '提交失败',
+    ...terms,
   })
 
 /** A page with the field `Amount`. */
-function open(gives?: boolean) {
+function open(terms?: Parameters<typeof useIt>[0]) {
   let page!: Reactive<ReturnType<typeof useIt>>
   const setup = () => {
-    page = reactive(useIt(gives))
+    page = reactive(useIt(terms))
     return () => h('div', { class: ['k-field', { 'is-bad': page.formError.Amount }] })
   }
   const { unmount } = mount({ setup })
@@ -88,6 +89,7 @@ test.each([
   expect(dispatch).toBeCalledWith('USER_INFO_WALLET_AMOUNT')
 })
 
+const remembered = () => AppStorage.local.get('UNANSWERED')
 const refused = (errors: object) => new FailedRequest(400, JSON.stringify({ errors }))
 
 test.each([
@@ -106,6 +108,7 @@ test.each([
   expect(page.formError).toEqual(errors)
   expect(page.form.Amount).toBe('100')
   expect(done).not.toBeCalled()
+  expect(remembered()).toEqual([])
 
   // what was wrong before says nothing of the next attempt
   page.form.Amount = ''
@@ -139,12 +142,20 @@ test.each([
   expect(warning.mock.lastCall?.[0]).toBe(told)
 })
 
-test('a transfer that is refused although money has arrived has an unknown outcome', async () => {
-  balances(900, 1000)
-  send.mockResolvedValue({ Success: false, Reason: '系统繁忙' })
-  await open(true).submit()
-  expect(warning.mock.lastCall?.[0]).toBe('结果未知，请先查看帐变记录')
-})
+test.each([
+  ['its amount', { takes: () => -100 }, 1000, true],
+  ['another amount', { takes: () => -100 }, 912, false],
+  ['any amount, as a prize may be', { takes: () => 0, gives: true }, 912, true],
+  ['less money, which it can not have taken', { takes: () => 0, gives: true }, 800, false],
+])(
+  'a form that brings money and is refused doubts that after %s has come: %s',
+  async (_, terms, after, isDoubted) => {
+    balances(900, after)
+    send.mockResolvedValue({ Success: false, Reason: '系统繁忙' })
+    await open(terms).submit()
+    expect(warning.mock.lastCall?.[0]).toBe(isDoubted ? '结果未知，请先查看帐变记录' : '系统繁忙')
+  },
+)
 
 test('a refusal is not doubted when other money moves while the player reads it', async () => {
   balances(800, 800, 700)
@@ -173,7 +184,7 @@ test('nothing is sent again until the current data has loaded', async () => {
 })
 
 test('a reloaded page knows that money is on its way', async () => {
-  AppStorage.local.set('UNANSWERED', [{ id: 1, sentAt: Date.now(), text: '结果未知' }])
+  AppStorage.local.set('UNANSWERED', [{ id: 1, sentAt: Date.now(), form: 'withdrawal', text: '结果未知' }])
   tellUnanswered()
   expect(warning).toBeCalledWith('结果未知', { autoHideLength: -1 })
   const page = open()
@@ -185,8 +196,6 @@ test('a reloaded page knows that money is on its way', async () => {
   expect(send).toBeCalled()
   vi.useRealTimers()
 })
-
-const remembered = () => AppStorage.local.get('UNANSWERED')
 
 test('money that is still on its way is remembered after another payment is answered', async () => {
   let answer = (_: object) => {}

@@ -8,15 +8,17 @@ import { type FormSpec, STILL_SENDING, useForm } from './useForm'
 
 export interface MoneyForm<Form extends object, Reply>
   extends Omit<FormSpec<Form, Reply>, 'unknown' | 'stays'> {
+  /** Names the form for as long as its money is on its way, also after a reload. */
+  name: string
   /** Sends with the option `mustFinish`. */
   send(form: Form): Promise<Reply>
   /** Loads the page again if the outcome is unknown. */
   reload?(): unknown
   /** Tells the player where to check whether it worked, if the record of his money doesn't show it. */
   advice?: string
-  /** What leaves the wallet, in yuan. Lets the form notice if it was charged twice. */
+  /** What leaves the wallet, in yuan; negative for what it brings. Lets the form notice if it was charged twice. */
   takes?(form: Form): number | string
-  /** Whether the form can also bring money, as promotions do. */
+  /** Whether it brings an amount that nobody knows before, as promotions do. */
   gives?: boolean
   failText: string
 }
@@ -25,15 +27,13 @@ const ADVICE = '请先查看帐变记录'
 const PAID_TWICE = `扣款多于提交的金额，原因未知，${ADVICE}`
 const mustBeRead = { autoHideLength: -1 }
 
-/** For each payment on its way: whether its form is still there. */
-const sending = new Set<() => boolean>()
-
 /**
  * `useForm` for every form that moves money. It never reports a failure when the request may have worked, and empties
  * the form so that a second tap can't send the same money again. Browsers repeat a request on their own when the line
  * drops; only the balance then shows whether the first one worked.
  */
 export function useMoneyForm<Form extends object, Reply>({
+  name,
   reload,
   takes,
   gives,
@@ -52,24 +52,20 @@ export function useMoneyForm<Form extends object, Reply>({
     stays: true,
     check(form) {
       // a player who left a slow page or reloaded it might send the same money again
-      const isOnItsWay = [...sending].some((isHere) => !isHere()) || isUnanswered()
-      return isOnItsWay ? { _summary: STILL_SENDING } : (spec.check?.(form) ?? {})
+      return isUnanswered(name) ? { _summary: STILL_SENDING } : (spec.check?.(form) ?? {})
     },
     async send(form) {
       const subject = spec.about?.(form)
-      sending.add(isHere)
       try {
+        markKnown = markSent({ form: name, text: unknown, subject }, isHere)
         const before = await loadBalance()
         cost = toMilli(takes?.(form) ?? 0)
-        markKnown = markSent(unknown, subject)
         const reply = await spec.send(form)
         spent = loadBalance().then((now) => before - now)
         return reply
       } catch (error) {
         if (!isOutcomeUnknown(error)) markKnown()
         throw error
-      } finally {
-        sending.delete(isHere)
       }
     },
     refusal(reply) {
@@ -81,7 +77,9 @@ export function useMoneyForm<Form extends object, Reply>({
     async refused(reply) {
       await spec.refused?.(reply)
       const lost = await spent
-      if (gives ? lost !== 0 : lost > 0) $dialog.warning(unknown, mustBeRead)
+      // other money may have come meanwhile
+      const isItsOwn = lost < 0 ? gives || lost === cost : lost > 0 && cost > 0
+      if (isItsOwn) $dialog.warning(unknown, mustBeRead)
     },
     done(reply, tell) {
       spent.then((lost) => {

@@ -71,5 +71,6 @@ it('follows the issues of the game from draw to draw and asks for more when they
   vi.advanceTimersByTime(3 * MINUTE)
   draw?.({ LotteryID: 60, ...issue(12, '7,7,7,7,7') })
   await vi.advanceTimersByTimeAsync(10)
-  expect(asked).toEqual(['/api/Bet/IssueInfo/60'])
+  // once for the issues, and once for the time, which the early draw has put in doubt
+  expect(asked).toEqual(['/api/Bet/IssueInfo/60', '/api/Bet/IssueInfo/60'])
 })

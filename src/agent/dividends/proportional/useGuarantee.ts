@@ -15,6 +15,7 @@ export function useGuarantee(loadPeriods: () => unknown, close: () => void) {
   }
 
   return useMoneyForm({
+    name: 'guarantee',
     start: () => ({ Amount: '', DrawPassword: '' }),
     check: (form) => checkWholeAmount(form),
     send: ({ Amount, DrawPassword }) =>
