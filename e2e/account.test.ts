@@ -138,7 +138,15 @@ test.describe('the security page', () => {
 
   test('binds an e-mail address by the code that was sent there', async ({ page }) => {
     await button(page, /邮箱身份验证/).click()
-    await page.getByLabel('请输入要绑定的邮箱位置').fill('star@example.com')
+    const address = page.getByLabel('请输入要绑定的邮箱位置')
+    await address.fill('stra@example.com')
+    await button(page, '申请').click()
+    await read(page, '请先取得验证码')
+    await button(page, '发送邮箱验证码').click()
+    await read(page, '请至邮箱收取验证码')
+    // he notices that he has mistyped it
+    await button(page, '修改').click()
+    await address.fill('star@example.com')
     await button(page, '申请').click()
     await read(page, '请先取得验证码')
     await button(page, '发送邮箱验证码').click()

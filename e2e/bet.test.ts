@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import { expect, test } from './client'
 import { holdReplies } from './holdReplies'
 import { dialog, foot, section } from './places'
-import { doubleTap } from './taps'
+import { doubleTap, tapOften } from './taps'
 
 const XJSSC = 1
 
@@ -556,8 +556,13 @@ test('double taps add one bet to the cart and remove one, and the way back leads
   expect(before).toBeGreaterThan(100)
   await page.getByRole('button', { name: '号码篮 3' }).tap()
   await expect(page.getByRole('heading', { name: '购彩车' })).toBeInViewport()
-  await doubleTap(page.getByRole('button', { name: '删除' }).first())
+  const remove = page.getByRole('button', { name: '删除' }).first()
+  await doubleTap(remove)
   await expect(foot(page)).toContainText('已选2注，共4元')
+  // who taps on and on means it
+  await tapOften(remove, 6, 300)
+  await expect(foot(page)).toContainText('已选0注')
+  await expect(page.getByText('购彩车里还没有注单')).toBeVisible()
 
   await page.getByRole('button', { name: '继续添加注单' }).tap()
   await expect.poll(place).toBe(before)

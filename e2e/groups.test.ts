@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './client'
+import { doubleTap } from './taps'
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
 const messages = (page: Page) => page.getByRole('listitem')
@@ -48,9 +49,13 @@ test('an agent makes a group, changes it and gives it up', async ({ page, signIn
 
   await fromMenu(page, '设定')
   await button(page, /更改群聊名称/).tap()
-  await page.getByLabel('群组名称').fill('周末看戏')
+  await page.getByLabel('群组名称').fill('ChampionsLeagueFinalNight2026')
   await button(page, '完成').tap()
-  await expect(button(page, /更改群聊名称/)).toContainText('周末看戏')
+  await expect(button(page, /更改群聊名称/)).toContainText('ChampionsLeague')
+  // a long word pushes nothing off a narrow screen
+  await page.setViewportSize({ width: 360, height: 640 })
+  await button(page, '返回').tap()
+  await fromMenu(page, '设定')
   await button(page, '解散群聊').tap()
   await read(page, '该群将立即解散！')
   await expect(page.getByText('我的群组(1)')).toBeVisible()
@@ -164,7 +169,9 @@ test('a red packet takes money from its sender and gives it to those who open it
   await page.goto('main.html#/Chat')
   await page.getByRole('button', { name: /星河小组/ }).tap()
   const envelope = page.getByRole('button', { name: /快来抢红包啦/ })
-  await envelope.tap()
+  await platform.disturb('/api/Activity/GetReward', { works: true, delay: 1000 })
+  await doubleTap(envelope)
+  await expect(page.getByRole('dialog')).toContainText('重复提交')
   await expect(page.getByRole('dialog')).toContainText('5 元来自agentone的普通红包')
   await expect(envelope).toContainText('已领取红包')
   await button(page, '查看领取详情').tap()

@@ -114,8 +114,15 @@ test('the entry to the contest can be dragged away, tapped and closed', async ({
   await signIn('playerone')
   await page.goto('main.html')
   const entry = page.getByRole('button', { name: '幸运玩家争霸' })
+  await expect(entry).toBeVisible()
   const start = await entry.boundingBox()
   if (!start) throw new Error('no entry')
+  for (const control of await page.locator('main').locator('a, button').all()) {
+    const { y, height } = (await control.boundingBox()) ?? start
+    const isClear = y + height <= start.y + 1 || y >= start.y + start.height - 1
+    const isLeft = await control.evaluate((it, x) => it.getBoundingClientRect().right <= x, start.x)
+    expect(isClear || isLeft).toBe(true)
+  }
   const touch = (type: string, x: number, y: number) =>
     entry.dispatchEvent(type, { touches: [{ identifier: 0, clientX: x, clientY: y }] })
   await touch('touchstart', start.x, start.y)

@@ -7,21 +7,28 @@ export async function tapWhenIdle(button: Locator) {
 }
 
 /**
- * Taps twice on the same place, as people do out of habit. The page itself times the second tap, since one of the
- * runner could come too late on a busy machine.
+ * Taps several times on the same place. The page itself times the later taps, since those of the runner could come too
+ * late on a busy machine.
  */
-export async function doubleTap(target: Locator) {
-  const second = target.page().evaluate(
-    () =>
+export async function tapOften(target: Locator, times: number, pause: number) {
+  const later = target.page().evaluate(
+    ([times, pause]) =>
       new Promise<void>((resolve) => {
-        function tapAgain({ clientX, clientY }: MouseEvent) {
+        async function tapOn({ clientX, clientY }: MouseEvent) {
           const tap = { bubbles: true, cancelable: true, detail: 1, clientX, clientY }
-          document.elementFromPoint(clientX, clientY)?.dispatchEvent(new MouseEvent('click', tap))
+          for (let i = 1; i < times; i++) {
+            await new Promise((wait) => setTimeout(wait, pause))
+            document.elementFromPoint(clientX, clientY)?.dispatchEvent(new MouseEvent('click', tap))
+          }
           resolve()
         }
-        window.addEventListener('click', (first) => setTimeout(tapAgain, 150, first), { once: true })
+        window.addEventListener('click', tapOn, { once: true })
       }),
+    [times, pause] as const,
   )
   await target.tap()
-  await second
+  await later
 }
+
+/** Taps twice, as people do out of habit. */
+export const doubleTap = (target: Locator) => tapOften(target, 2, 150)

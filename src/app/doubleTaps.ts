@@ -32,7 +32,7 @@ export function stopDoubleTaps() {
     timer = undefined
   }
 
-  function goOn() {
+  function waitAnew() {
     clearTimeout(timer)
     timer = setTimeout(stop, HASTE)
   }
@@ -45,14 +45,14 @@ export function stopDoubleTaps() {
       return
     }
     document.body.append(cover)
-    goOn()
+    waitAnew()
   }
 
   function tap(event: MouseEvent) {
-    // a click by the keyboard or by code
-    if (!event.detail) return
-    goOn()
-    if (event.target === cover) return
+    const isByFinger = event.detail > 0
+    // taps on the cover don't prolong it, or who taps on and on would never get through
+    if (!isByFinger || event.target === cover) return
+    waitAnew()
     place = { x: event.clientX, y: event.clientY }
     cover.remove()
     cover.style.left = `${place.x}px`
@@ -64,9 +64,7 @@ export function stopDoubleTaps() {
 
   /** On a busy phone the next tap can come before the next frame. */
   function touch() {
-    if (!timer) return
-    if (cover.isConnected) goOn()
-    else look()
+    if (timer && !cover.isConnected) look()
   }
 
   window.addEventListener('click', tap, true)

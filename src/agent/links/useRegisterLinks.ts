@@ -18,7 +18,7 @@ export const noteDialog = 'editNote'
 /** The agent's registration links, the newest first, and the actions on them. */
 export function useRegisterLinks() {
   const report = useReportBase<RegisterLink>({
-    noDataMsg: '',
+    noDataMsg: '生成链接发给他人，注册的用户就是您的下级',
     rowKey: 'RegisterCode',
     ajaxUrl: () => '/api/RegisterLink/Search',
     ajaxData: () => ({ IsWeChat: false, Direction: 'DESC', OrderColumn: 'ID' }),
@@ -26,9 +26,7 @@ export function useRegisterLinks() {
       link.UrlList = [apiUrl(path`/Register/${link.RegisterCode}`)]
     },
   })
-  const { errMsg, restart, refresh, patch, remove } = report
-  // an empty list needs no message, since the form for the first link stands above it
-  errMsg.value = ''
+  const { restart, refresh, patch, remove } = report
 
   const isHere = useIsHere()
   const { state, load } = useLoad(async () => {

@@ -2,7 +2,6 @@ import { computed, nextTick, onBeforeUnmount, onMounted, onUnmounted, ref, watch
 import { store } from '@/core/store'
 import { resizeContent } from '@/ui/frame/useLayout'
 import { scrollToPlace } from '@/ui/frame/usePlace'
-import { shieldContent } from '@/ui/shieldContent'
 import { ChatConstants } from '../core/constants'
 import type { Room, RoomMessage } from '../core/records'
 
@@ -36,7 +35,6 @@ export function useTalkScroll(room: () => Room) {
       if (isClosed) return
       window.scrollTo(0, page().scrollHeight)
       isAtEnd = true
-      shieldContent()
       setTimeout(drawFirst)
     })
   }

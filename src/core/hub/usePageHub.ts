@@ -1,7 +1,6 @@
 import { onScopeDispose } from 'vue'
-import { isLoading } from '../server/request'
+import { untilLoaded } from '../server/untilLoaded'
 import { useIsHere } from '../timing/useIsHere'
-import { wait } from '../timing/wait'
 import type { HubPushes } from './adapters'
 import { hubManager } from './manager'
 
@@ -15,22 +14,15 @@ interface PageHub {
   reconnected?: () => unknown
 }
 
-/** Milliseconds between checks whether the page has finished loading. */
-const LOOK = 1000
-/** Milliseconds after which missed events are loaded even if it hasn't. */
-const SETTLED = 8000
-
 /** Connects a page with the hub until the page closes. Handlers of other pages stay. */
 export function usePageHub({ on = {}, join, leave, reconnected }: PageHub) {
   const isHere = useIsHere()
   let bound: (() => void)[] = []
   let isBehind = !hubManager.isConnected
-  const openedAt = Date.now()
 
   /** Loads what was missed before the first connection, but not while the page is still loading itself. */
   async function catchUp() {
-    do await wait(LOOK)
-    while (isLoading() && Date.now() < openedAt + SETTLED)
+    await untilLoaded()
     if (isBehind && isHere()) reconnected?.()
   }
 

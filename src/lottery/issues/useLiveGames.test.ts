@@ -105,6 +105,14 @@ test('a game without issues is asked for again until it has some', async () => {
   ])
 })
 
+test('when issues run short only the games that lack them are loaded', async () => {
+  post.mockResolvedValue({ ...reply(3), ...reply(9, 7), 8: { ...record(0), IsMiaoMiao: true } })
+  const { open } = newPage()
+  await open([60, 7, 8])
+  push(draw())
+  expect(post.mock.lastCall?.[1]).toMatchObject({ GameIdList: [60] })
+})
+
 test('a page may go over to other games', async () => {
   post.mockResolvedValueOnce(reply(9, 60, 7)).mockResolvedValue(reply(9, 7, 8))
   const { gameInfos, open } = newPage()

@@ -63,19 +63,23 @@ export function useLiveGames({ known, limitReload }: ReturnType<typeof rememberG
     if (page?.active && ids.length) load(ids).catch(console.error)
   }
 
-  // a closed game has no countdown whose end would ask for new issues
-  function isClosed(id: number) {
-    const info = gameInfos[id]
-    if (!info || info.isMiaoMiao || info.isOfficialOffline) return false
-    return info.isMaintain || !info.endTimestamp
+  /** Reloads those of the games that have issues at all and match. */
+  function reloadIf(matches: (info: LotteryGameInfo) => boolean) {
+    const isWanted = (info?: LotteryGameInfo) =>
+      !!info && !info.isMiaoMiao && !info.isOfficialOffline && matches(info)
+    reload(gameIds.filter((id) => isWanted(gameInfos[id])))
   }
-  const poll = setInterval(() => reload(gameIds.filter(isClosed)), CLOSED_POLL)
+
+  // a closed game has no countdown whose end would ask for new issues
+  const isClosed = (info: LotteryGameInfo) => info.isMaintain || !info.endTimestamp
+  const runsShort = (info: LotteryGameInfo) => info.recentIssues.length < FEW_ISSUES
+  const poll = setInterval(() => reloadIf(isClosed), CLOSED_POLL)
   onScopeDispose(() => clearInterval(poll))
 
   /** To be called when a game's countdown ends. */
   function handleIssueChange(gameId: number, closeIssue?: string) {
     const info = refreshGameIssue(gameInfos, gameId, closeIssue)
-    if (info && info.recentIssues.length < FEW_ISSUES && !runningLoads) limitReload(reload)
+    if (info && runsShort(info) && !runningLoads) limitReload(() => reloadIf(runsShort))
   }
 
   function receiveDraw(draw: WinningNumberPush) {
