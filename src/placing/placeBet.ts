@@ -87,7 +87,8 @@ async function checkRefusal({ Bets }: BetReply, balance: Promise<number>) {
   // the issue may have closed by a clock that is right
   doubtTime()
   if (Bets?.length) return
-  if ((await loadBalance()) < (await balance)) $dialog.warning(UNKNOWN, { autoHideLength: -1 })
+  const before = await balance
+  if ((await loadBalance()) < before) $dialog.warning(UNKNOWN, { autoHideLength: -1 })
 }
 
 async function run<Reply extends BetReply>({ path, game, failed, ...request }: BetRequest<Reply>) {

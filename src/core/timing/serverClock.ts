@@ -4,7 +4,7 @@ import { wait } from './wait'
 const TOLERANCE = 2000
 /** The pauses between two requests for the time while the clock is in doubt. */
 const SHORTEST_PAUSE = 2000
-const LONGEST_PAUSE = 60_000
+const LONGEST_PAUSE = 10_000
 
 /**
  * By how much the phone's time is ahead of `performance.now()`. That goes on evenly when the time is set, but many
@@ -26,13 +26,12 @@ let pause = SHORTEST_PAUSE
 const hasSlept = () => Math.abs(phoneLead() - knownLead) > TOLERANCE
 
 /**
- * Sends a request whose reply tells the server's time, and sets the clock by it. While the clock is in doubt, the request
- * is repeated, or a smaller one in its place: a long reply takes too long to tell the time.
+ * Sends a request whose reply tells the server's time, and sets the clock by it. The request is repeated while the clock is
+ * in doubt.
  */
 export async function askTime<Reply>(
   ask: () => Promise<Reply>,
   timeOf: (reply: Reply) => number | null | undefined,
-  askForLess = ask,
 ): Promise<Reply> {
   // taken before the request: a reply may wait for a phone that sleeps
   const lead = phoneLead()
@@ -46,7 +45,7 @@ export async function askTime<Reply>(
     serverLead = askAgain ? Math.min(Math.max(serverLead, least), time - askedAt) : least
     isSure = now - askedAt < TOLERANCE || (isSure && !hasSlept())
     knownLead = lead
-    askAgain = () => askTime(askForLess, timeOf)
+    askAgain = () => askTime(ask, timeOf)
   }
   return reply
 }

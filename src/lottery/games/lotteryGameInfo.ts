@@ -147,20 +147,18 @@ export type GameInfos = GameMap<LotteryGameInfo>
 export async function loadLotteryGameInfo(onBatch: (batch: GameInfos) => void, options: InfoOptions) {
   let missing = options.gameIds
   while (missing.length) {
-    const ask = (GameIdList: number[]) =>
+    let wanted = missing
+    const ask = () =>
       postJSON<GameMap<GameInfoRecord | null>>('/api/LotteryGame/Info', {
-        GameIdList,
+        GameIdList: wanted,
         State: options.state,
         LastDrawIssue: options.lastDrawIssue,
         Countdown: options.countdown,
         OldIssues: options.oldIssues,
       })
-    const wanted = missing
-    const reply = await askTime(
-      () => ask(wanted),
-      (games) => Object.values(games).find((game) => game)?.DateTimeNow,
-      () => ask(wanted.slice(0, 1)),
-    )
+    const reply = await askTime(ask, (games) => Object.values(games).find((game) => game)?.DateTimeNow)
+    // if the time has to be asked for again, one game is enough, and tells it sooner
+    wanted = missing.filter((id) => reply[id]).slice(0, 1)
     const batch: GameInfos = {}
     for (const [id, record] of Object.entries(reply)) {
       if (!record) continue

@@ -38,7 +38,7 @@ type GameIssues = ReturnType<typeof noIssues>
 const allOf = ({ oldIssues, currentIssue, recentIssues }: GameIssues) =>
   [...oldIssues, currentIssue, ...recentIssues].filter((issue) => !!issue)
 
-/** Takes over a reply. It may be older than a draw that was pushed meanwhile, so numbers that are known stay. */
+/** Takes over a reply. It may be older than a draw that was pushed meanwhile, so it takes no known number away. */
 export function takeIssueInfo(state: GameIssues & { gameId: number }, info: BetIssueInfo) {
   const known = state.issuesOf === state.gameId ? allOf(state) : []
   state.issuesOf = state.gameId
@@ -46,7 +46,10 @@ export function takeIssueInfo(state: GameIssues & { gameId: number }, info: BetI
   state.currentIssue = info.CurrentIssue ? new LotteryIssue(info.CurrentIssue) : null
   state.recentIssues = toIssues(info.RecentIssues)
   state.scheduleIssues = info.ScheduleIssues ?? []
-  for (const issue of known) if (issue.winningNumber) takeDraw(state, issue)
+  for (const { serialNumber, winningNumber } of allOf(state)) {
+    const before = known.find((issue) => issue.serialNumber === serialNumber)
+    if (!winningNumber && before?.winningNumber) takeDraw(state, before)
+  }
 }
 
 /** Moves the game on to the issue that is open now; `closeIssue` is over whatever its time says. */

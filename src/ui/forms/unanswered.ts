@@ -32,27 +32,24 @@ function update(key: string, change: (all: Sent[]) => Sent[]) {
   )
 }
 
-/** The requests of this document, which tells their outcome itself, and whether the form of each is still there. */
-const own = new Map<number, () => boolean>()
+/** The requests of this document, which tells their outcome itself. */
+const own = new Set<number>()
+const leftOver = () => sentBy(keyOf()).filter(({ id }) => !own.has(id))
 
 /**
  * Remembers that money is on its way, as the player may come back to a new page. The result must be called once he
  * knows the outcome.
  */
-export function markSent(what: Pick<Sent, 'form' | 'text' | 'subject'>, isHere = () => true) {
+export function markSent(what: Pick<Sent, 'form' | 'text' | 'subject'>) {
   const key = keyOf()
   const id = Math.random()
-  own.set(id, isHere)
+  own.add(id)
   update(key, (all) => [...all, { id, sentAt: Date.now(), ...what }])
   return () => update(key, (all) => all.filter((sent) => sent.id !== id))
 }
 
-/**
- * Whether the form has sent money a moment ago and may still be waiting for the answer on a page that was left, reloaded
- * or opened in another tab.
- */
-export const isUnanswered = (form: string) =>
-  sentBy(keyOf()).some((sent) => sent.form === form && isRecent(sent) && !own.get(sent.id)?.())
+/** Whether the form has sent money a moment ago, before a reload or in another tab, and may still be waiting. */
+export const isUnanswered = (form: string) => leftOver().some((sent) => sent.form === form && isRecent(sent))
 
 /** To be called when the server shows what became of the money that the form has sent. */
 export const markAnswered = (form: string) =>
@@ -61,8 +58,8 @@ export const markAnswered = (form: string) =>
 /** Must be called when the app starts. */
 export function tellUnanswered() {
   const key = keyOf()
-  for (const { id, text, subject } of sentBy(key)) {
-    if (!text || own.has(id)) continue
+  for (const { id, text, subject } of leftOver()) {
+    if (!text) continue
     const read = () =>
       update(key, (all) => all.map((sent) => (sent.id === id ? { ...sent, text: undefined } : sent)))
     tellerOf(subject, () => false)(text, { autoHideLength: -1 }).then(read)

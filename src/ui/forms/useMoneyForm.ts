@@ -27,6 +27,9 @@ const ADVICE = '请先查看帐变记录'
 const PAID_TWICE = `扣款多于提交的金额，原因未知，${ADVICE}`
 const mustBeRead = { autoHideLength: -1 }
 
+/** The forms whose payments are on their way, and whether each is still there. */
+const sending = new Set<{ name: string; isHere(): boolean }>()
+
 /**
  * `useForm` for every form that moves money. It never reports a failure when the request may have worked, and empties
  * the form so that a second tap can't send the same money again. Browsers repeat a request on their own when the line
@@ -45,27 +48,31 @@ export function useMoneyForm<Form extends object, Reply>({
   /** What has left the wallet by the reply, as other money may move while the player reads the message. */
   let spent = Promise.resolve(0)
   let markKnown = () => {}
-  const isHere = useIsHere()
+  const self = { name, isHere: useIsHere() }
 
   return useForm({
     ...spec,
     stays: true,
     check(form) {
       // a player who left a slow page or reloaded it might send the same money again
-      return isUnanswered(name) ? { _summary: STILL_SENDING } : (spec.check?.(form) ?? {})
+      const isLeft = [...sending].some((other) => other.name === name && !other.isHere())
+      return isLeft || isUnanswered(name) ? { _summary: STILL_SENDING } : (spec.check?.(form) ?? {})
     },
     async send(form) {
       const subject = spec.about?.(form)
+      sending.add(self)
       try {
-        markKnown = markSent({ form: name, text: unknown, subject }, isHere)
         const before = await loadBalance()
         cost = toMilli(takes?.(form) ?? 0)
+        markKnown = markSent({ form: name, text: unknown, subject })
         const reply = await spec.send(form)
         spent = loadBalance().then((now) => before - now)
         return reply
       } catch (error) {
         if (!isOutcomeUnknown(error)) markKnown()
         throw error
+      } finally {
+        sending.delete(self)
       }
     },
     refusal(reply) {

@@ -98,6 +98,7 @@ export function closeCoversFirst({ options: { history }, currentRoute, afterEach
     window.history.pushState({ ...state, hasSpareBelow: true }, '')
   })
 
-  // the page above was replaced by another document, such as the login by the first page
-  if (history.state.isSpare) passSpareEntry('/')
+  // another document has taken the place of the page above, such as the first page that of the login. Opening the login
+  // again would end the one that it has led to
+  if (history.state.isSpare) passSpareEntry(history.location === '/Login' ? '/' : history.location)
 }
