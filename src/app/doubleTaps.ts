@@ -25,6 +25,8 @@ export function stopDoubleTaps() {
   let action: unknown[] = []
   let frame = 0
   let timer: ReturnType<typeof setTimeout> | undefined
+  /** When players have seen what the tap has brought, by `performance.now()`. */
+  let seenAt = 0
 
   function stop() {
     cancelAnimationFrame(frame)
@@ -32,9 +34,9 @@ export function stopDoubleTaps() {
     timer = undefined
   }
 
-  function waitAnew() {
+  function stopIn(milliseconds: number) {
     clearTimeout(timer)
-    timer = setTimeout(stop, HASTE)
+    timer = setTimeout(stop, milliseconds)
   }
 
   function look() {
@@ -45,14 +47,16 @@ export function stopDoubleTaps() {
       return
     }
     document.body.append(cover)
-    waitAnew()
+    seenAt = performance.now() + HASTE
+    stopIn(HASTE)
   }
 
   function tap(event: MouseEvent) {
-    const isByFinger = event.detail > 0
-    // taps on the cover don't prolong it, or who taps on and on would never get through
-    if (!isByFinger || event.target === cover) return
-    waitAnew()
+    // a click by the keyboard or by code
+    if (!event.detail) return
+    // not from now on, or who taps on and on would never get through
+    if (event.target === cover) return stopIn(seenAt - performance.now())
+    stopIn(HASTE)
     place = { x: event.clientX, y: event.clientY }
     cover.remove()
     cover.style.left = `${place.x}px`
@@ -62,9 +66,11 @@ export function stopDoubleTaps() {
     frame = requestAnimationFrame(look)
   }
 
-  /** On a busy phone the next tap can come before the next frame. */
+  /** On a busy phone the next tap can come before the next frame, and its click long after its touch. */
   function touch() {
-    if (timer && !cover.isConnected) look()
+    if (!timer) return
+    if (cover.isConnected) stopIn(HASTE)
+    else look()
   }
 
   window.addEventListener('click', tap, true)
