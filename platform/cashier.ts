@@ -39,7 +39,7 @@ export class Cashier {
     if (request.state !== WAITING) return
     request.state = isAccepted ? CONFIRM : CANCEL
     const { player, type, amount, fee } = request
-    if (isAccepted && isDeposit(request)) this.wallets.book(player, flowTypes[type], amount - fee)
+    if (isAccepted && isDeposit(request)) this.wallets.book(player, flowTypes[type], amount - fee, { fee })
     else if (!isAccepted && !isDeposit(request))
       this.wallets.book(player, CashFlowType.CANCELLED_DRAW, amount)
   }

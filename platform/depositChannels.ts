@@ -4,12 +4,14 @@ const { BANK, ONLINEPAY, WEIXIN, ALIPAY, QUICKPASS, ALIPAYPASSWORD, ONLINEBANK, 
 const { Normal, AutoDecimal, UNITS_DIGIT_NOT_ZERO } = DepositAmountMode
 const { GET, POST, QRCODE, SHOW_BANK_PAGE } = ThirdPartySendMethod
 
+export const MIN_DEPOSIT = 100
+
 const common = {
   BankType: BANK as DepositType,
   BankCode: 'ICBC',
   IsThirdParty: false,
   IsPersonal: true,
-  MinDeposit: 100,
+  MinDeposit: MIN_DEPOSIT,
   MaxDeposit: 5000,
   FeeRate: 0,
   GenerateAmountMode: Normal as DepositAmountMode,

@@ -1,7 +1,15 @@
 // @vitest-environment node
 import { beforeEach, describe, expect, it } from 'vitest'
-import { CashFlowClassification, CashFlowType, GameType } from '@/core/constants'
+import {
+  ActivityType,
+  CashFlowClassification,
+  CashFlowType,
+  DepositType,
+  GameType,
+  WithdrawRequestType,
+} from '@/core/constants'
 import { toMilli } from '@/core/values/money'
+import { newAccount } from './accounts'
 import { DAY } from './clock'
 import type { Player } from './players'
 import { servePlatform, signInTo } from './testing'
@@ -106,6 +114,104 @@ describe('money on its way', () => {
       expect(amounts().slice(0, 2)).toEqual([(before[0] ?? 0) - share, (before[1] ?? 0) + share])
     },
   )
+})
+
+describe('a deposit', () => {
+  it('counts in full for the promotions, whatever its fee', async () => {
+    const send = await signInTo(platform, 'playerone')
+    const form = { ID: 1, Amount: 100, IsThirdParty: false, DepositType: DepositType.ONLINEBANK }
+    await send('/api/DepositRequest/Create', form)
+    await platform.control.settleMoney('playerone', true)
+    expect(await platform.control.booked('playerone')).toEqual([99.65])
+    const promotion = (type: ActivityType) => send(`/api/Activity/ActivityDetailByType?type=${type}`, {})
+    expect(await promotion(ActivityType.FirstDepositByCategoryActivity)).toMatchObject({
+      Progress: { FirstDepositByCategory: 100 },
+      Result: { State: 'SUCCESS', Amount: 8 },
+    })
+    expect(await promotion(ActivityType.DepositConsumeKENO2Activity)).toMatchObject({
+      Progress: { DepositByCategoryAndTime: { DepositAmount: 100 } },
+    })
+    expect(await promotion(ActivityType.RouletteActivity)).toMatchObject({ Progress: { Quota: 3 } })
+  })
+})
+
+describe('a withdrawal', () => {
+  it('counts for its own channel, unless it is refused', async () => {
+    await platform.control.changeAccount('playerone', { purse: 'GBplayerone' })
+    const send = await signInTo(platform, 'playerone')
+    const { BANK, EPAY, USDT } = WithdrawRequestType
+    const withdraw = async (Amount: number, WithdrawRequestType: number, more: object = {}) => {
+      const form = { Amount, WithdrawRequestType, DrawPassword: 'Zijinmima2024', ...more }
+      expect(await send('/api/WithdrawRequest/Create2', form)).toMatchObject({ Code: 0 })
+    }
+    const today = async () => {
+      const { tpp, vcp, epay } = await send('/api/WithdrawRequest/Init2', {})
+      return [{ Value: tpp }, ...vcp, ...epay].map(({ Value }) => [
+        Value.WithdrawUsdtAmountToday || Value.WithdrawToday,
+        Value.WithdrawCount,
+      ])
+    }
+    await withdraw(100, BANK)
+    await withdraw(200, EPAY, { EpayType: 'GOUBAO' })
+    await withdraw(300, EPAY, { EpayType: 'GOUBAO' })
+    await withdraw(10, USDT, { CurrencyType: 'USDT_TRC20', USDTExchangeRate: 7.1234 })
+    expect(await today()).toEqual([
+      [100, 1],
+      [0, 0],
+      [10, 1],
+      [500, 2],
+    ])
+    await platform.control.settleMoney('playerone', false)
+    expect((await today()).flat()).toEqual(Array(8).fill(0))
+  })
+})
+
+describe('a guarantee', () => {
+  it('comes back once, when its half month is over, with a part of what the team lost', async () => {
+    const { control } = platform
+    const agent = { userName: 'newagent1', isAgent: true, fundPassword: 'secret' }
+    await control.reset(Date.parse('2026-03-10T12:00:10+08:00'))
+    await control.openAccount({ ...agent, bankCards: newAccount.bankCards })
+    await control.setWallet('newagent1', 1000)
+    const send = await signInTo(platform, 'newagent1')
+    const deposit = new URLSearchParams({ amount: '200', drawPassword: 'secret' })
+    for (let i = 0; i < 2; i++) await send('/api/ProportionalDividend/Create', deposit)
+
+    const { CurrentIssue } = await send('/api/Bet/IssueInfo/168', {})
+    await control.chooseDraw(168, '9,9,9,9,9')
+    await send('/api/Bet/Confirm', {
+      LotteryGameID: 168,
+      SerialNumber: CurrentIssue.SerialNumber,
+      Guid: 'lost',
+      Bets: [{ BetTypeCode: 21, Number: '1,,,,', Unit: 2, Multiple: 50, ReturnRate: 0, IsCompressed: false }],
+    })
+    await control.setClock(Date.parse('2026-03-15T23:59:50+08:00'))
+    expect(await control.booked('newagent1')).toEqual([1000, -200, -200, -100])
+
+    for (const day of ['2026-03-16', '2026-04-02'])
+      await control.setClock(Date.parse(`${day}T00:00:00+08:00`))
+    expect(await control.booked('newagent1')).toEqual([1000, -200, -200, -100, 400, 10])
+    const later = await signInTo(platform, 'newagent1')
+    expect(await later('/api/ProportionalDividend/RecordInit', {})).toMatchObject({
+      InDepositRecords: null,
+      PaidRecors: [{ LockProportional: 400, TeamEarn: -100, ReturnMargin: 400, BonusAmount: 10 }],
+    })
+  })
+})
+
+describe('a benefit', () => {
+  it('is reviewed for the player who asks', async () => {
+    const [one, other] = [await signInTo(platform, 'playerone'), await signInTo(platform, 'agentone')]
+    const review = '/api/BonusWallet/Review/2'
+    expect([await one(review, {}), await one(review, {})]).toEqual([
+      { result: 'SUCCESS' },
+      { result: 'REPEAT' },
+    ])
+    const states = async (send: typeof one) =>
+      (await send('/api/BonusWallet/Search', everything)).data.map(({ State }: { State: string }) => State)
+    expect((await states(one))[1]).toBe('REVIEWING')
+    expect((await states(other))[1]).toBe('NOTPAID')
+  })
 })
 
 describe('a team', () => {

@@ -28,14 +28,15 @@ export function servePlatform() {
   return served
 }
 
-/** Sends JSON as a player who is logged in. */
+/** Sends JSON, or a form, as a player who is logged in. */
 export async function signInTo({ origin, control }: ReturnType<typeof servePlatform>, userName: string) {
   const token = (await control.signIn(userName)).Token.access_token
   return async (path: string, body?: unknown) => {
+    const isForm = body instanceof URLSearchParams
     const response = await fetch(origin + path, {
       method: body === undefined ? 'GET' : 'POST',
-      headers: { authorization: `Bearer ${token}`, 'content-type': 'application/json' },
-      body: body === undefined ? undefined : JSON.stringify(body),
+      headers: { authorization: `Bearer ${token}`, ...(!isForm && { 'content-type': 'application/json' }) },
+      body: isForm ? body : JSON.stringify(body),
     })
     if (!response.ok) throw new Error(`${path}: ${response.status} ${await response.text()}`)
     return response.json()

@@ -10,6 +10,8 @@ export interface CashFlow extends Entry {
   /** Negative if the player paid. */
   amount: number
   balance: number
+  /** What a deposit has cost; the player paid this in as well. */
+  fee?: number
   /** Shown in the records. Without a note they show the type. */
   note?: string
   /** The bet or chase behind it. */
@@ -24,7 +26,12 @@ export class Wallets {
   constructor(private readonly entries: Entries) {}
 
   /** Changes a wallet by `amount`, which is negative if the player pays. */
-  book(player: Player, type: CashFlowType, amount: number, about: Pick<CashFlow, 'note' | 'source'> = {}) {
+  book(
+    player: Player,
+    type: CashFlowType,
+    amount: number,
+    about: Pick<CashFlow, 'fee' | 'note' | 'source'> = {},
+  ) {
     if (!Number.isSafeInteger(amount)) throw new Error(`${amount} is no whole number of thousandths`)
     if (!amount) return
     this.check(player, -amount)

@@ -8,7 +8,7 @@ import {
   WithdrawAndDepositRecordType,
 } from '@/core/constants'
 import { fromMilli, toMilli } from '@/core/values/money'
-import { type DepositChannel, depositChannels } from '../depositChannels'
+import { type DepositChannel, depositChannels, MIN_DEPOSIT } from '../depositChannels'
 import { page, reply } from '../http'
 import type { Player } from '../players'
 import type { MoneyRequest } from '../records/moneyRequests'
@@ -36,7 +36,8 @@ const VALID = 30 * MINUTE
 const ARRIVAL = 5 * MINUTE
 
 const tips = {
-  Onlinebank: '请使用本人名下的银行卡汇款。',
+  // for this channel the client shows only the most
+  Onlinebank: `单次充值最小${MIN_DEPOSIT}元，请使用本人名下的银行卡汇款。`,
   Onlinepay: '付款完成前请勿关闭支付页面。',
   Weixin: '请在&lt;b&gt;五分钟&lt;/b&gt;内完成付款。\n逾时请重新申请。',
   Alipay: '请使用本人实名认证的支付宝付款。',

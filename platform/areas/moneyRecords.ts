@@ -23,14 +23,15 @@ const dateOf = (time: number) => `${new Date(time + CHINA).toISOString().slice(0
 
 /** The records of deposits and withdrawals, and made-up records of benefits. */
 export function moneyRecords({ cashier, clock, history }: World): Area {
+  /** By player and benefit. */
   const reviewed = new Set<string>()
 
   /** A week for each benefit; the first one still runs. New accounts have earned none yet. */
-  const weeks = ({ opened }: Player) =>
+  const weeks = ({ opened, userName }: Player) =>
     (opened ? [] : bonuses).map((bonus, index) => {
       const time = businessDay(clock.now()) - 7 * index * DAY
       const [StartDate, EndDate] = [dateOf(time - 5 * DAY), dateOf(time + DAY)]
-      const key = `${index + 1}`
+      const key = `${userName} ${index + 1}`
       return {
         ...bonus,
         State: reviewed.has(key) ? 'REVIEWING' : bonus.State,
@@ -64,10 +65,10 @@ export function moneyRecords({ cashier, clock, history }: World): Area {
       'GET /api/BonusWallet/GetDateTimeSelection': ({ player }) =>
         weeks(player).map(({ StartDate, EndDate }) => ({ StartDate, EndDate })),
       'POST /api/BonusWallet/Search': ({ player, json }) => page(weeks(player), json(), (row) => row),
-      'POST /api/BonusWallet/Review/:id': ({ path }) => {
-        const id = path.id ?? ''
-        if (reviewed.has(id)) return { result: 'REPEAT' }
-        reviewed.add(id)
+      'POST /api/BonusWallet/Review/:id': ({ path, player }) => {
+        const key = `${player.userName} ${path.id}`
+        if (reviewed.has(key)) return { result: 'REPEAT' }
+        reviewed.add(key)
         return { result: 'SUCCESS' }
       },
     },

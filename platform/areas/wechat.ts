@@ -4,9 +4,6 @@ import { DEFAULT_PASSWORD, isLoginId, isStrongPassword, LOGIN_ID_LIMITS, passwor
 import type { Player } from '../players'
 import type { Area, Call, World } from '../world'
 
-/** The account whose owner is logged in to WeChat; a registration makes a new one. */
-const WECHAT_PLAYER = 'wechatone'
-
 const LOGIN_CODE = 'wechat-login'
 
 interface Return {
@@ -21,6 +18,15 @@ interface Return {
 export function wechat({ clock, players, invitations }: World): Area {
   /** Players whose code is waiting to be scanned. */
   const binding = new Passes<Player>(clock, 10)
+  /** Whoever was bound to the one WeChat of the stand-in, the latest last. */
+  const bound = players.all().filter(({ hasWeChat }) => hasWeChat)
+  /** The player whom WeChat logs in. */
+  const owner = () => bound.filter(({ hasWeChat }) => hasWeChat).pop()
+
+  function bind(player: Player) {
+    player.hasWeChat = true
+    bound.push(player)
+  }
 
   const comeBack = (type: WechatType, more: Record<string, string> = {}) => ({
     code: WechatAuth.SUCCESS,
@@ -29,8 +35,7 @@ export function wechat({ clock, players, invitations }: World): Area {
   const alreadyLoggedIn = ({ token }: Call) =>
     players.tryToken(token) && { code: WechatAuth.ALREADY_LOGIN, RedirectUrl: '' }
 
-  function logIn(userName: string, isFirst: boolean) {
-    const player = players.find(userName)
+  function logIn(player: Player | undefined, isFirst = false) {
     if (!player) return { IsSuccess: false }
     const { Token: token, ...names } = players.login(player, LoginType.WECHAT)
     return { IsSuccess: true, token, ...names, IsFirstWechatLogin: isFirst }
@@ -41,8 +46,9 @@ export function wechat({ clock, players, invitations }: World): Area {
     if (!invitation) return { code: WechatAuth.REGISTER_LINK_FAILURE }
     if (!isLoginId(LoginID) || players.find(LoginID)) return { code: WechatAuth.EXIST_LOGINID }
     if (!isStrongPassword(NewPassword)) return { code: WechatAuth.SIMPLE_PASSWORD }
-    players.create({ userName: LoginID, password: NewPassword, agent: invitation.agent })
-    return { code: WechatAuth.SUCCESS, Data: logIn(LoginID, true) }
+    const player = players.create({ userName: LoginID, password: NewPassword, agent: invitation.agent })
+    bind(player)
+    return { code: WechatAuth.SUCCESS, Data: logIn(player, true) }
   }
 
   return {
@@ -73,15 +79,15 @@ export function wechat({ clock, players, invitations }: World): Area {
         const type = Number(back.type)
         if (back.code !== LOGIN_CODE) return { code: WechatAuth.WECHAT_AUTH_FAIL, type }
         if (type === WechatType.Register) return { type, ...register(back) }
-        const Data = type === WechatType.MobileLogin ? logIn(WECHAT_PLAYER, false) : { IsSuccess: true }
+        const Data = type === WechatType.MobileLogin ? logIn(owner()) : { IsSuccess: true }
         return { code: WechatAuth.SUCCESS, type, Data }
       },
 
       'POST /api/Wechat/BindingWeChatResult': ({ json }) => {
         const { code, bindingkey } = json<{ code: string; bindingkey: string }>()
-        const Success = code === LOGIN_CODE
-        const player = binding.get(bindingkey)
-        if (Success && player) player.hasWeChat = true
+        const player = code === LOGIN_CODE ? binding.get(bindingkey) : undefined
+        if (player) bind(player)
+        const Success = !!player
         return { Success, ErrMsg: Success ? '' : '微信授权失败，请重新绑定' }
       },
     },

@@ -1,4 +1,6 @@
 import {
+  DepositRequestState,
+  EPAYArray,
   WithdrawAndDepositRecordType as Type,
   VCPArray,
   WithdrawRequestType,
@@ -17,10 +19,16 @@ interface WithdrawForm {
   BankCardID: number
   DrawPassword: string
   WithdrawRequestType?: WithdrawRequestType
+  /** The chain, for USDT only. */
   CurrencyType?: string
+  /** The electronic purse, if the money goes to one. */
+  EpayType?: string
   USDTExchangeRate?: number
   GooglePassword?: string
 }
+
+/** Stands for bank cards where the other channels have the key of their chain or purse. */
+const CARD = 'BANK'
 
 type Status = keyof typeof WithdrawRequestValidationStatus
 
@@ -43,14 +51,24 @@ const usdtTerms = { ...terms, MinDrawPerTime: 10, MaxDrawPerTime: 5000, MaxDrawP
 
 /** Withdrawals to bank cards, USDT addresses and the electronic purse. */
 export function withdrawals({ cashier, clock, ledger }: World): Area {
-  const today = (player: Player, type: Type) =>
-    cashier.requests.filter(
-      (request) =>
-        request.player === player && request.type === type && request.time >= businessDay(clock.now()),
-    )
-
   const sum = (amounts: (number | undefined)[]) =>
     fromMilli(amounts.reduce<number>((total, amount = 0) => total + amount, 0))
+
+  /** What a player has withdrawn through a channel since the business day began. */
+  function today(player: Player, channel: string) {
+    const paid = cashier.requests.filter(
+      (request) =>
+        request.player === player &&
+        request.channel === channel &&
+        request.state !== DepositRequestState.CANCEL &&
+        request.time >= businessDay(clock.now()),
+    )
+    return {
+      WithdrawToday: sum(paid.map(({ amount }) => amount)),
+      WithdrawUsdtAmountToday: sum(paid.map(({ usdt }) => usdt)),
+      WithdrawCount: paid.length,
+    }
+  }
 
   const betAmount = (player: Player) => fromMilli(ledger.betAmount(player))
 
@@ -79,7 +97,8 @@ export function withdrawals({ cashier, clock, ledger }: World): Area {
         }
       : { type: Type.WITHDRAW, amount: toMilli(value), fee: toMilli(cutDown(round(fee, 1), 0)) }
     try {
-      cashier.ask(player, { ...request, due: clock.now() + HANDLING })
+      const channel = form.CurrencyType ?? form.EpayType ?? CARD
+      cashier.ask(player, { ...request, channel, due: clock.now() + HANDLING })
       return ['SUCCESS', '']
     } catch (error) {
       if (!(error instanceof Refusal)) throw error
@@ -89,44 +108,35 @@ export function withdrawals({ cashier, clock, ledger }: World): Area {
 
   return {
     player: {
-      'POST /api/WithdrawRequest/Init2': ({ player }) => {
-        const paid = today(player, Type.WITHDRAW)
-        const paidUsdt = today(player, Type.USDT_WITHDRAW)
-        return {
-          isFundsFreeze: false,
-          isDepositWithBankCard: true,
-          isGoogleAuthEnabled: !!player.googleCode,
-          wallet: {
-            DrawLimit: player.drawLimit ?? 0,
-            AccBetAmount: betAmount(player),
-            Amount: fromMilli(player.wallet),
+      'POST /api/WithdrawRequest/Init2': ({ player }) => ({
+        isFundsFreeze: false,
+        isDepositWithBankCard: true,
+        isGoogleAuthEnabled: !!player.googleCode,
+        wallet: {
+          DrawLimit: player.drawLimit ?? 0,
+          AccBetAmount: betAmount(player),
+          Amount: fromMilli(player.wallet),
+        },
+        tpp: { ...terms, MaxDrawTimesPerDay: 10, ...today(player, CARD) },
+        bankCardList: player.bankCards.map(({ bank, number }, index) => ({
+          BankCardID: index + 1,
+          BankName: banks[bank]?.name,
+          AccountNumber: maskNumber(number),
+        })),
+        vcp: VCPArray.map(({ ID, KEY }) => ({
+          Key: KEY,
+          Value: {
+            ...usdtTerms,
+            ExchangeRate: RATE,
+            Address: player.usdtAddresses[ID],
+            ...today(player, KEY),
           },
-          tpp: {
-            ...terms,
-            MaxDrawTimesPerDay: 10,
-            WithdrawToday: sum(paid.map(({ amount }) => amount)),
-            WithdrawCount: paid.length,
-          },
-          bankCardList: player.bankCards.map(({ bank, number }, index) => ({
-            BankCardID: index + 1,
-            BankName: banks[bank]?.name,
-            AccountNumber: maskNumber(number),
-          })),
-          vcp: VCPArray.map(({ ID, KEY }) => ({
-            Key: KEY,
-            Value: {
-              ...usdtTerms,
-              ExchangeRate: RATE,
-              Address: player.usdtAddresses[ID],
-              WithdrawUsdtAmountToday: sum(paidUsdt.map(({ usdt }) => usdt)),
-              WithdrawCount: paidUsdt.length,
-            },
-          })),
-          epay: [
-            { Key: 'GOUBAO', Value: { ...terms, Address: player.purse, WithdrawToday: 0, WithdrawCount: 0 } },
-          ],
-        }
-      },
+        })),
+        epay: EPAYArray.map(({ KEY }) => ({
+          Key: KEY,
+          Value: { ...terms, Address: player.purse, ...today(player, KEY) },
+        })),
+      }),
 
       'POST /api/WithdrawRequest/Create2': ({ player, json }) => {
         const [status, Msg] = create(player, json())

@@ -78,6 +78,15 @@ describe('a bet', () => {
     expect(closed).toMatchObject({ Success: false, WalletAmount: 998 })
   })
 
+  it('counts nowhere once it is taken back', async () => {
+    const { Bets } = await send('/api/Bet/Confirm', await order([fiveStar, { ...fiveStar, Multiple: 25 }]))
+    await send(`/api/Bet/Cancel/${Bets[1].ID}`, {})
+    expect((await send('/api/WithdrawRequest/Init2', {})).wallet).toMatchObject({ AccBetAmount: 2 })
+    const coupon = '/api/Coupon/WithdrawCouponBonus?CouponCode=BET500'
+    expect(await send(coupon, {})).toMatchObject({ balance: 498 })
+    expect(await send('/api/ExternalVideo/GetVideoURL', {})).toMatchObject({ Insufficient: 98 })
+  })
+
   it('asks for the bet password where the player has one', async () => {
     send = await signInTo(platform, 'betpassword')
     expect(await send('/api/Bet/Confirm', await order([fiveStar]))).toMatchObject({ Success: false })

@@ -111,9 +111,14 @@ export class Ledger {
     return chases
   }
 
+  /** The bets of a player that count as such; those that he took back don't. */
+  validBets(player: Player) {
+    return this.bets.filter((bet) => bet.player === player && bet.state !== BetState.CANCEL)
+  }
+
   /** How much a player has bet. */
   betAmount(player: Player) {
-    return sum(this.bets, (bet) => (bet.player === player ? bet.cost : 0))
+    return sum(this.validBets(player), ({ cost }) => cost)
   }
 
   /** Takes a bet back that waits for its draw; false when it is too late. */

@@ -1,9 +1,8 @@
 import { ActivityType } from '@/core/constants'
 import { fromMilli, toMilli } from '@/core/values/money'
 import type { Player } from '../players'
-import { classOf } from '../records/cashFlowClasses'
 import type { World } from '../world'
-import { flowsToday, type Promotion, payReward, type RewardResult } from './promotion'
+import { depositsToday, flowsToday, type Promotion, payReward, type RewardResult } from './promotion'
 
 /** What the first deposit of a day brings, in yuan. */
 const tiers = [
@@ -15,8 +14,7 @@ const tiers = [
 export function firstDeposit(world: World): Promotion {
   const title = '首充优惠'
 
-  const depositOf = (player: Player) =>
-    flowsToday(world, player).find(({ type }) => classOf(type) === 'DEPOSIT')?.amount ?? 0
+  const depositOf = (player: Player) => depositsToday(world, player)[0]?.amount ?? 0
 
   function result(player: Player): RewardResult {
     const deposit = depositOf(player)

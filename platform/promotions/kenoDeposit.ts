@@ -1,9 +1,15 @@
 import { ActivityType, LottoCategory } from '@/core/constants'
 import { fromMilli, toMilli } from '@/core/values/money'
 import type { Player } from '../players'
-import { classOf } from '../records/cashFlowClasses'
 import type { World } from '../world'
-import { betBetween, flowsToday, type Promotion, payReward, type RewardResult } from './promotion'
+import {
+  betBetween,
+  depositsToday,
+  flowsToday,
+  type Promotion,
+  payReward,
+  type RewardResult,
+} from './promotion'
 
 /** The least deposit, how many times it has to be bet, and what that brings; in yuan. */
 const condition = { Value: 100, Value2: 3, Prize: 18 }
@@ -14,9 +20,7 @@ export function kenoDeposit(world: World): Promotion {
   const title = 'KENO充投送'
 
   const depositOf = (player: Player) =>
-    flowsToday(world, player).find(
-      ({ type, amount }) => classOf(type) === 'DEPOSIT' && amount >= toMilli(condition.Value),
-    )
+    depositsToday(world, player).find(({ amount }) => amount >= toMilli(condition.Value))
 
   const betSince = (player: Player, time: number) => betBetween(world, player, time, undefined, categories)
 

@@ -23,7 +23,7 @@ export function newbieQuest(world: World): Promotion {
     }
     return {
       DEPOSIT_AND_WIHDRAW: parts.Deposit && parts.Draw,
-      PLAN_BET: world.ledger.bets.some((bet) => bet.player === player && bet.followed),
+      PLAN_BET: world.ledger.validBets(player).some(({ followed }) => followed),
       RED: times('红包接龙') > 0,
       ONEDOLLAR: times('一元夺宝') > 0,
       SIGN: times('每日签到红包') >= 7,

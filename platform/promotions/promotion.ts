@@ -2,7 +2,6 @@ import {
   type ActivityReceiveResult,
   type ActivityRepeatable,
   type ActivityType,
-  BetState,
   CashFlowType,
   type LottoCategory,
 } from '@/core/constants'
@@ -10,6 +9,7 @@ import { toMilli } from '@/core/values/money'
 import { businessDay } from '../clock'
 import { reply } from '../http'
 import type { Player } from '../players'
+import { classOf } from '../records/cashFlowClasses'
 import type { Area, World } from '../world'
 
 export interface RewardResult {
@@ -49,6 +49,12 @@ export interface Promotion {
 export const flowsToday = ({ clock, wallets }: World, player: Player) =>
   wallets.cashFlows.filter((flow) => flow.player === player && flow.time >= businessDay(clock.now()))
 
+/** What a player has paid in since the business day began. The fees count, too. */
+export const depositsToday = (world: World, player: Player) =>
+  flowsToday(world, player)
+    .filter(({ type }) => classOf(type) === 'DEPOSIT')
+    .map(({ time, amount, fee = 0 }) => ({ time, amount: amount + fee }))
+
 /** What a player has bet from one moment up to another, in thousandths of a yuan. */
 export function betBetween(
   { history, ledger }: World,
@@ -57,8 +63,7 @@ export function betBetween(
   to = Number.POSITIVE_INFINITY,
   categories?: LottoCategory[],
 ) {
-  return [...history.of(player).bets, ...ledger.bets]
-    .filter((bet) => bet.player === player && bet.state !== BetState.CANCEL)
+  return [...history.of(player).bets, ...ledger.validBets(player)]
     .filter(({ time, game }) => time >= from && time < to && (categories?.includes(game.category) ?? true))
     .reduce((sum, { cost }) => sum + cost, 0)
 }

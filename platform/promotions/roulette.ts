@@ -3,9 +3,8 @@ import { toMilli } from '@/core/values/money'
 import { businessDay } from '../clock'
 import type { Entry } from '../entries'
 import type { Player } from '../players'
-import { classOf } from '../records/cashFlowClasses'
 import type { World } from '../world'
-import { claimPrize, flowsToday, type Promotion } from './promotion'
+import { claimPrize, depositsToday, type Promotion } from './promotion'
 
 interface Prize {
   type: keyof typeof RoulettePrizeType
@@ -36,9 +35,7 @@ export function roulette(world: World): Promotion {
   const drawsOf = (player: Player) => draws.filter((draw) => draw.player === player)
 
   function quota(player: Player) {
-    const deposit = flowsToday(world, player)
-      .filter(({ type }) => classOf(type) === 'DEPOSIT')
-      .reduce((sum, { amount }) => sum + amount, 0)
+    const deposit = depositsToday(world, player).reduce((sum, { amount }) => sum + amount, 0)
     const reached = tiers.filter(({ Value }) => toMilli(Value) <= deposit)
     const used = drawsOf(player).filter(({ time }) => time >= businessDay(clock.now()))
     return FREE_CHANCES + (reached[reached.length - 1]?.chances ?? 0) - used.length

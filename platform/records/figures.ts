@@ -1,4 +1,4 @@
-import { BetState, type CashFlowClassification, type LottoCategory } from '@/core/constants'
+import type { CashFlowClassification, LottoCategory } from '@/core/constants'
 import { fromMilli } from '@/core/values/money'
 import type { Entry } from '../entries'
 import type { Lottery } from '../lotteries'
@@ -29,8 +29,8 @@ export function figuresIn({ ledger, wallets, history }: World) {
     const isInRange = withinDays(request)
     const isAsked = (entry: Entry) => entry.player === player && isInRange(entry.time)
     const isOfCategory = (game?: Lottery) => !categories || (!!game && categories.includes(game.category))
-    const bets = [...history.of(player).bets, ...ledger.bets].filter(
-      (bet) => isAsked(bet) && isOfCategory(bet.game) && bet.state !== BetState.CANCEL,
+    const bets = [...history.of(player).bets, ...ledger.validBets(player)].filter(
+      (bet) => isAsked(bet) && isOfCategory(bet.game),
     )
     const flows = [...history.of(player).cashFlows, ...wallets.cashFlows].filter(
       (flow) => isAsked(flow) && isOfCategory(flow.source?.game),

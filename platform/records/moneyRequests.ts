@@ -17,6 +17,8 @@ export interface MoneyRequest extends Entry {
   usdt?: number
   /** How a deposit is paid, in the words of its record. */
   method?: string
+  /** Where a withdrawal goes: to bank cards, or by which chain or purse. */
+  channel?: string
   note?: string
   /** The payment provider's page for a deposit. */
   paymentPage?: string
