@@ -110,19 +110,28 @@ test('a player chooses the lotteries of the home page, also from another platfor
   await expect(dialog(page)).toContainText('转帐与进入游戏')
 })
 
-test('the entry to the contest can be dragged away, tapped and closed', async ({ page, signIn }) => {
+test('the entry to the contest covers nothing, and can be dragged away, tapped and closed', async ({
+  page,
+  signIn,
+}) => {
+  await page.setViewportSize({ width: 375, height: 667 })
   await signIn('playerone')
   await page.goto('main.html')
   const entry = page.getByRole('button', { name: '幸运玩家争霸' })
   await expect(entry).toBeVisible()
   const start = await entry.boundingBox()
   if (!start) throw new Error('no entry')
-  for (const control of await page.locator('main').locator('a, button').all()) {
-    const { y, height } = (await control.boundingBox()) ?? start
-    const isClear = y + height <= start.y + 1 || y >= start.y + start.height - 1
-    const isLeft = await control.evaluate((it, x) => it.getBoundingClientRect().right <= x, start.x)
-    expect(isClear || isLeft).toBe(true)
-  }
+  const covered = await page.evaluate(() => {
+    const float = document.querySelector('aside')?.getBoundingClientRect() ?? new DOMRect()
+    return [...document.querySelectorAll('main a, main button')]
+      .filter((control) => {
+        const { left, right, top, bottom } = control.getBoundingClientRect()
+        const isBeside = right <= float.left + 1 || left >= float.right - 1
+        return !isBeside && bottom > float.top + 1 && top < float.bottom - 1
+      })
+      .map(({ textContent }) => textContent)
+  })
+  expect(covered).toEqual([])
   const touch = (type: string, x: number, y: number) =>
     entry.dispatchEvent(type, { touches: [{ identifier: 0, clientX: x, clientY: y }] })
   await touch('touchstart', start.x, start.y)

@@ -36,7 +36,7 @@ function createPage() {
   const numberOfPlan = shallowRef(10)
   const layers = useLayers()
   const views = useViews(plays, layers.closeAllLayers)
-  const { currentView, kindOfPicks, showLastKind } = views
+  const { currentView, wayOfPicks, showLastWay } = views
 
   function clearAll() {
     store.dispatch('BET_BETTYPE_CLEAR_SELECT')
@@ -45,11 +45,11 @@ function createPage() {
     store.commit('BET_EXCLUDE_BETTYPE_SET_RESULT', { result: [] })
     store.commit('BET_LUZHU_BETTYPE_CLEAR_SELECT')
     store.commit('BET_CART_CLEAR')
-    amount.clearAmount()
+    amount.resetStake()
     layers.closeAllLayers()
   }
   // picks belong to one game and one way of betting
-  watch([() => plays.value.gameId, () => kindOfPicks.value], clearAll, { flush: 'sync' })
+  watch([() => plays.value.gameId, () => wayOfPicks.value], clearAll, { flush: 'sync' })
 
   /** Adds the picks to the cart and opens the chase of it. */
   async function openSchedule() {
@@ -61,7 +61,7 @@ function createPage() {
   /** Opens another game. The old one keeps its picks until the new one has loaded. */
   async function openGame(id: number) {
     const isOpen = await setGameInfo(id)
-    if (isOpen) await showLastKind()
+    if (isOpen) await showLastWay()
     return isOpen
   }
 
@@ -69,7 +69,7 @@ function createPage() {
   function chosenPlay() {
     const { betType, inputBetType, excludeBetType, luzhuBetType } = store.state
     const boards = { official: betType, input: inputBetType, exclude: excludeBetType, luzhu: luzhuBetType }
-    return boards[viewOf(kindOfPicks.value).kind ?? 'official']?.currentBetType
+    return boards[viewOf(wayOfPicks.value).kind ?? 'official']?.currentBetType
   }
 
   /** The play whose board is on screen. */
@@ -86,7 +86,7 @@ function createPage() {
       store.dispatch('BET_EXCLUDE_BETTYPE_SET_CATEGORY', { plays: exclude, isSameGame })
       store.dispatch('BET_LUZHU_BETTYPE_SET_CATEGORY', { plays: luzhu, isSameGame })
       if (isSameGame && play && chosenPlay() !== play) $dialog.warning('当前玩法有更新，请重新选号')
-      if (!views.offeredViews.value.includes(currentView.value)) showLastKind()
+      if (!views.offeredViews.value.includes(currentView.value)) showLastWay()
     },
     { flush: 'sync' },
   )

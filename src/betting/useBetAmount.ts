@@ -10,7 +10,7 @@ export function useBetAmount(zone: Readonly<ShallowRef<BetZone | undefined>>) {
   const betExpectedAmount = shallowRef<Multiple>('')
 
   /** Also starts a multiple anew that can't be read, as 0 times the picks would be left. */
-  function clearAmount() {
+  function resetStake() {
     betExpectedAmount.value = ''
     const { betType, excludeBetType } = store.state
     if (Number.isNaN(betType?.multiple)) store.dispatch('BET_BETTYPE_SET_MULTIPLE', { multiple: 1 })
@@ -19,7 +19,7 @@ export function useBetAmount(zone: Readonly<ShallowRef<BetZone | undefined>>) {
 
   watch(zone, () => {
     // the text that could not be read has gone with its field
-    if (!betExpectedAmount.value) clearAmount()
+    if (!betExpectedAmount.value) resetStake()
   })
 
   /** Tells if the amount is too small for the picks. */
@@ -29,5 +29,5 @@ export function useBetAmount(zone: Readonly<ShallowRef<BetZone | undefined>>) {
     return !!fault
   }
 
-  return { betExpectedAmount, clearAmount, warnIfTooLittle }
+  return { betExpectedAmount, resetStake, warnIfTooLittle }
 }

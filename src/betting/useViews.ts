@@ -15,7 +15,7 @@ const allViews = Object.keys(views) as BetView[]
 export function useViews(plays: Readonly<ShallowRef<GamePlays>>, uncover: () => void) {
   const currentView = shallowRef<BetView>('regular')
   /** The way of betting that the picks and the cart belong to. Side views don't change it. */
-  const kindOfPicks = shallowRef<BetView>('regular')
+  const wayOfPicks = shallowRef<BetView>('regular')
   const panels = shallowRef<Panels>()
   const newest = latest()
 
@@ -27,9 +27,9 @@ export function useViews(plays: Readonly<ShallowRef<GamePlays>>, uncover: () => 
 
   const offeredViews = computed(() => allViews.filter(isOffered))
   /** The ways of betting among the offered views. Empty for some games. */
-  const kinds = computed(() => offeredViews.value.filter((name) => viewOf(name).kind))
+  const ways = computed(() => offeredViews.value.filter((name) => viewOf(name).kind))
   /** The way of betting that the tab 投注 returns to. */
-  const currentKind = computed(() => kinds.value.find((name) => name === kindOfPicks.value) ?? kinds.value[0])
+  const currentWay = computed(() => ways.value.find((name) => name === wayOfPicks.value) ?? ways.value[0])
 
   async function setView(name: BetView) {
     const loaded = await loadPart(newest(viewOf(name).load()))
@@ -38,12 +38,12 @@ export function useViews(plays: Readonly<ShallowRef<GamePlays>>, uncover: () => 
     currentView.value = name
     uncover()
     if (!viewOf(name).kind) return
-    kindOfPicks.value = name
+    wayOfPicks.value = name
     local.set(keys.BET_LASTSELECTED, name === 'exclude' ? 'regular' : name)
   }
 
   /** Opens the way of betting that the player used last, if the game has it. */
-  async function showLastKind() {
+  async function showLastWay() {
     const last =
       (!isPC28(store.state.bet?.categoryId) && local.get<BetView>(keys.BET_LASTSELECTED)) || 'regular'
     const name = ([last, 'regular', 'input'] as const).find((one) => offeredViews.value.includes(one))
@@ -53,5 +53,5 @@ export function useViews(plays: Readonly<ShallowRef<GamePlays>>, uncover: () => 
     if (!panels.value) await setView('regular')
   }
 
-  return { currentView, kindOfPicks, panels, offeredViews, kinds, currentKind, setView, showLastKind }
+  return { currentView, wayOfPicks, panels, offeredViews, ways, currentWay, setView, showLastWay }
 }

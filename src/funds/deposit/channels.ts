@@ -118,7 +118,7 @@ export function suggestedAmount(amount: number, channel: DepositChannel, info: D
 }
 
 /** Accounts and payment services may use the same ID. */
-export const keyOf = ({ AccountType, IsThirdParty, ID }: DepositChannel) =>
+export const channelKey = ({ AccountType, IsThirdParty, ID }: DepositChannel) =>
   `${AccountType} ${IsThirdParty} ${ID}`
 
 /** The banks that the player can choose from. */

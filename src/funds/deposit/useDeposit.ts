@@ -16,7 +16,7 @@ import { useLoad } from '@/ui/forms/useLoad'
 import { useMoneyForm } from '@/ui/forms/useMoneyForm'
 import { useRequirement } from '@/ui/frame/useTellAndGo'
 import { BankCardNotice } from '../bankCardNotice'
-import { asksName, bankOf, feeOf, keyOf, suggestedAmount, typesOf, ValidateForm } from './channels'
+import { asksName, bankOf, channelKey, feeOf, suggestedAmount, typesOf, ValidateForm } from './channels'
 import type {
   DepositChannel,
   DepositInitReply,
@@ -47,8 +47,8 @@ export function useDeposit() {
   const AvailableDepositType = computed(() => typesOf(channels.value))
 
   const channelsOf = (type?: DepositType) => channels.value.filter(({ AccountType }) => AccountType === type)
-  const findChannel = (key: string) => channels.value.find((channel) => keyOf(channel) === key)
-  const firstOf = (type = AvailableDepositType.value[0]?.ID) => channelsOf(type).map(keyOf)[0] ?? ''
+  const findChannel = (key: string) => channels.value.find((channel) => channelKey(channel) === key)
+  const firstOf = (type = AvailableDepositType.value[0]?.ID) => channelsOf(type).map(channelKey)[0] ?? ''
 
   const { form, formError, isLocked, submit, reset } = useMoneyForm({
     name: DEPOSIT,

@@ -126,7 +126,7 @@ export function useReportBase<
   }
 
   /** Loads the next page. Returns false if the request failed, unless another search has replaced it. */
-  async function load(search: SentSearch) {
+  async function loadNextPage(search: SentSearch) {
     const page = pageOf(search, nextStart)
     let failure: FailedRequest | undefined
     try {
@@ -175,7 +175,7 @@ export function useReportBase<
     keepChoice()
     sent.value = searchToSend()
     waiting = undefined
-    last = load(sent.value)
+    last = loadNextPage(sent.value)
     return last
   }
 
@@ -201,7 +201,7 @@ export function useReportBase<
     const ahead = box.scrollHeight - box.scrollTop - box.clientHeight
     if (ahead > (errMsg.value ? 50 : Math.max(2 * box.clientHeight, 50))) return
     searchLocked.value = true
-    await inTurn(load)
+    await inTurn(loadNextPage)
   }
 
   /** Loads at least as many rows as are shown. */
@@ -217,7 +217,7 @@ export function useReportBase<
     return pages
   }
 
-  async function reload(search: SentSearch) {
+  async function reloadShown(search: SentSearch) {
     waiting = undefined
     try {
       const pages = await newest(loadShown(search))
@@ -234,7 +234,7 @@ export function useReportBase<
 
   /** Reloads the shown rows, which stay until the reply arrives. Returns false if they may still be outdated. */
   function refresh() {
-    waiting ??= inTurn(reload)
+    waiting ??= inTurn(reloadShown)
     return waiting
   }
 

@@ -47,7 +47,7 @@ function newOpening(): Opening {
 }
 
 /** Milliseconds during which a tap was probably aimed at what the dialog now covers. */
-const HASTE = 600
+const SEEN_AFTER = 600
 
 const openDialogs = shallowReactive(new Set<Dialog>())
 
@@ -152,7 +152,7 @@ class Dialog {
 
   /** Whether the dialog has been visible long enough for a tap to be meant for it. */
   get isSeen() {
-    return Date.now() - this.openedAt > HASTE
+    return Date.now() - this.openedAt > SEEN_AFTER
   }
 
   /** Whether this is the topmost dialog, which handles the keyboard. */

@@ -20,7 +20,7 @@ interface Sent {
 
 /** Also ends when the phone's time was set back meanwhile. */
 const isRecent = ({ sentAt }: Sent) => Math.abs(Date.now() - sentAt) < MINUTE
-const keyOf = () => keys.UNANSWERED + store.state.userinfo.userName
+const storageKey = () => keys.UNANSWERED + store.state.userinfo.userName
 const sentBy = (key: string) => local.get<Sent[]>(key) ?? []
 
 /** Starts from what is stored, as other tabs have requests of their own. */
@@ -34,14 +34,14 @@ function update(key: string, change: (all: Sent[]) => Sent[]) {
 
 /** The requests of this document, which tells their outcome itself. */
 const own = new Set<number>()
-const leftOver = () => sentBy(keyOf()).filter(({ id }) => !own.has(id))
+const leftOver = () => sentBy(storageKey()).filter(({ id }) => !own.has(id))
 
 /**
  * Remembers that money is on its way, as the player may come back to a new page. The result must be called once he
  * knows the outcome.
  */
 export function markSent(what: Pick<Sent, 'form' | 'text' | 'subject'>) {
-  const key = keyOf()
+  const key = storageKey()
   const id = Math.random()
   own.add(id)
   update(key, (all) => [...all, { id, sentAt: Date.now(), ...what }])
@@ -53,11 +53,11 @@ export const isUnanswered = (form: string) => leftOver().some((sent) => sent.for
 
 /** To be called when the server shows what became of the money that the form has sent. */
 export const markAnswered = (form: string) =>
-  update(keyOf(), (all) => all.filter((sent) => sent.form !== form))
+  update(storageKey(), (all) => all.filter((sent) => sent.form !== form))
 
 /** Must be called when the app starts. */
 export function tellUnanswered() {
-  const key = keyOf()
+  const key = storageKey()
   for (const { id, text, subject } of leftOver()) {
     if (!text) continue
     const read = () =>
