@@ -46,6 +46,21 @@ test('days set by hand mark the quick range that has them', () => {
   expect(few.end.value).toBe('2024/03/31')
 })
 
+test('a day that lies beyond the other end takes that along', () => {
+  const days = useDateRange()
+  days.start.value = '2024/03/25'
+  expect(days.end.value).toBe('2024/03/25')
+  days.end.value = '2024/03/08'
+  expect(days.start.value).toBe('2024/03/08')
+
+  // an hour needs another one to end the range
+  const hours = useDateRange({ withHour: true })
+  hours.start.value = '2024/03/25 07:00'
+  expect(hours.end.value).toBe('2024/03/26 07:00')
+  hours.end.value = '2024/03/25 12:00'
+  expect(hours.start.value).toBe('2024/03/24 12:00')
+})
+
 test.each([
   ['2024-03-10T07:00:00', '2024/03/09', true],
   ['2024-03-10T07:00:00', '2024/03/10', false],

@@ -44,11 +44,15 @@ export function useDateRange({ withHour = false, types = Object.values(dateType)
     return true
   }
 
-  const byHand = (edge: keyof typeof bounds) =>
+  /** Moves the other end along when a picked one lies beyond it, as nothing would be found between them. */
+  const byHand = (edge: 'start' | 'end', other: 'start' | 'end', days: number) =>
     computed({
       get: () => bounds[edge],
       set(text) {
         bounds[edge] = text
+        const nearest = format(dayjs(text).add(withHour ? days : 0, 'day'))
+        const isBeyond = edge === 'start' ? bounds.end < nearest : bounds.start > nearest
+        if (isBeyond) bounds[other] = nearest
         active.value = types.find(isShown) ?? dateType.other
       },
     })
@@ -71,8 +75,8 @@ export function useDateRange({ withHour = false, types = Object.values(dateType)
 
   return {
     withHour,
-    start: byHand('start'),
-    end: byHand('end'),
+    start: byHand('start', 'end', 1),
+    end: byHand('end', 'start', -1),
     active,
     pick,
     renew,
