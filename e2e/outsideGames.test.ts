@@ -29,6 +29,8 @@ test('a player moves money to a platform, plays there and takes it back', async 
   await page.getByRole('button', { name: '返回' }).tap()
   await top(page).getByRole('button', { name: '确认' }).click()
   await expect(page.getByRole('heading', { name: '娱乐大厅' })).toBeVisible()
+  await page.goBack()
+  await expect(page).toHaveURL(/files\.json$/)
 
   await page.goto('main.html#/ExternalGameTrans')
   await expect(page.getByText('110', { exact: true })).toBeVisible()

@@ -1,5 +1,4 @@
 import { computed, onScopeDispose, ref, shallowRef } from 'vue'
-import { useRouter } from 'vue-router'
 import { type BlockChainGameType, LotteryGameState, USDTAddressValidationResultStr } from '@/core/constants'
 import { postJSON } from '@/core/server/request'
 import { resultText } from '@/core/server/resultText'
@@ -10,6 +9,7 @@ import { tellFailure } from '@/ui/forms/tellFailure'
 import { useChange } from '@/ui/forms/useChange'
 import { useFormValidation } from '@/ui/forms/useFormValidation'
 import { useLoad } from '@/ui/forms/useLoad'
+import { useBack } from '@/ui/frame/useBack'
 
 export const bindDialog = 'bindTRC20Dialog'
 export const modifyDialog = 'modifyWalletDialog'
@@ -44,7 +44,7 @@ function closureOf({ gameState, gameName }: BlockChainGameInfo) {
 
 /** The open hash game, and the player's address for its prizes. */
 export function useBlockChainGame() {
-  const router = useRouter()
+  const goHome = useBack(() => '/')
   const isHere = useIsHere()
   const tell = tellerOf('哈希游戏的钱包地址', isHere)
   const game = shallowRef<BlockChainGameInfo>()
@@ -70,11 +70,11 @@ export function useBlockChainGame() {
     if (closure.value || $dialog.get(bindDialog)?.isOpen) return
     await $dialog.open(bindDialog)
     // the game needs an address, but the player may have left the page by now
-    if (!boundAddress.value && isHere()) router.replace('/')
+    if (!boundAddress.value && isHere()) goHome()
   }
 
   function take(info: BlockChainGameInfo) {
-    if (!info.result) return void router.replace('/')
+    if (!info.result) return void goHome()
     const isShown = info.gameId === game.value?.gameId
     if (!game.value || isShown || !closureOf(info)) setInfo(info)
     else $dialog.warning(plainText(closureOf(info)))

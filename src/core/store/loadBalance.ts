@@ -5,8 +5,11 @@ import { store } from '.'
 /** Callers wait this long at most. */
 const PATIENCE = 3000
 
-/** The current balance in whole thousandths, or the last known one if no reply comes in time. */
+/**
+ * The current balance in whole thousandths, or NaN if it doesn't come in time. An older one would say nothing about a
+ * payment, as other money may have moved since.
+ */
 export async function loadBalance() {
-  await Promise.race([store.dispatch('USER_INFO_WALLET_AMOUNT'), wait(PATIENCE)])
-  return toMilli(store.state.userinfo.walletAmount)
+  const yuan = await Promise.race([store.dispatch('USER_INFO_WALLET_AMOUNT'), wait(PATIENCE)])
+  return typeof yuan === 'number' ? toMilli(yuan) : Number.NaN
 }

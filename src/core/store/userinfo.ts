@@ -161,7 +161,8 @@ const forwarded = [
 
 type Actions = Pick<Mutations, (typeof forwarded)[number]> & {
   USER_INFO_INIT(): void
-  USER_INFO_WALLET_AMOUNT(): Promise<void>
+  /** Gives the balance, unless none has come. */
+  USER_INFO_WALLET_AMOUNT(): Promise<number | undefined>
   USER_INFO_RECYCLE_ALL(): Promise<void>
   USER_INFO_PRIVILEGES(): Promise<void>
   USER_INFO_PRIVILEGES_BONUS(): Promise<void>
@@ -205,17 +206,18 @@ const forwarding = Object.fromEntries(
 const HOUR = 3_600_000
 
 /** Leaves the state as it is when a load fails. Pages that depend on a reply load it themselves. */
-async function quietly(load: () => Promise<void>) {
+async function quietly<T>(load: () => Promise<T>) {
   try {
-    await load()
+    return await load()
   } catch (error) {
     console.error(error)
+    return undefined
   }
 }
 
 /** Loads only for players who are logged in. */
-async function forPlayer(load: () => Promise<void>) {
-  if (getAccessToken()) await quietly(load)
+async function forPlayer<T>(load: () => Promise<T>) {
+  return getAccessToken() ? quietly(load) : undefined
 }
 
 /** Accepts codes and addresses, but no markup. */
@@ -290,9 +292,12 @@ export function userInfoModule(): Definition {
         forPlayer(async () => {
           const askedAt = ++moment
           const walletAmount = await postForm<number>('/api/Wallet/GetWalletAmount')
-          if (askedAt < balanceSetAt || typeof walletAmount !== 'number') return
-          commit('USER_INFO_WALLET_AMOUNT', { walletAmount })
-          balanceSetAt = askedAt
+          if (typeof walletAmount !== 'number') return undefined
+          if (askedAt >= balanceSetAt) {
+            commit('USER_INFO_WALLET_AMOUNT', { walletAmount })
+            balanceSetAt = askedAt
+          }
+          return walletAmount
         }),
       USER_INFO_RECYCLE_ALL: ({ commit }) =>
         forPlayer(async () => {

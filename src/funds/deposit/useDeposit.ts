@@ -87,6 +87,8 @@ export function useDeposit() {
       if (!ThirdPartyResult && !DepositResponse) return load()
       drop()
       begin(IsThirdParty ? { ThirdPartyDepositResponse: ThirdPartyResult } : { DepositResponse })
+      // a late reply may tell of an order that has ended
+      reloadOrder()
     },
     reload: () => load(),
     advice: '请先查看充提纪录',

@@ -120,7 +120,7 @@ test.each([
 /** The balance that each load brings. */
 function balances(...amounts: number[]) {
   for (const walletAmount of amounts) {
-    dispatch.mockImplementationOnce(async () => store.commit('USER_INFO_WALLET_AMOUNT', { walletAmount }))
+    dispatch.mockResolvedValueOnce(walletAmount as never)
   }
 }
 
