@@ -245,19 +245,13 @@ test('a USDT address is shown for the chain that it was asked for', async ({ pag
   await page.goto('main.html#/Deposit')
   await page.getByRole('button', { name: '虚拟币' }).tap()
   await platform.disturb('/api/DepositRequest/GetUSDTDepositInfo', { delay: 800 })
-  // the QR code is drawn by a file that is loaded late
-  await page.route('**/*.js', (route) => route.abort())
   await page.getByRole('button', { name: '申请汇款' }).tap()
   await page.getByLabel('选择银行').selectOption('USDT(TRC20)')
   await expect(page.getByText('此充值方式仅使用于USDT(ERC20)模式')).toBeVisible()
   await expect(page.getByText('0x52')).toBeVisible()
 
-  const dialog = page.getByRole('dialog')
-  await expect(dialog).toContainText('载入失败')
-  await dialog.getByRole('button').tap()
-  await page.unroute('**/*.js')
-  await page.getByRole('button', { name: '重新加载' }).tap()
-  await expect(page.getByRole('img', { name: '钱包二维码' })).toBeVisible()
+  const squares = page.getByRole('img', { name: '钱包二维码' }).locator('path').last()
+  await expect(squares).toHaveAttribute('d', /^M2 2h/)
 })
 
 test('money goes to a bank card, for the fee that is shown', async ({ page, platform, signIn }) => {

@@ -76,7 +76,7 @@ test('each game offers the ways of betting that it has', async ({ page }) => {
     await page.goto(`main.html#/Bet/${game}`)
     await expect(page.getByRole('button', { name })).toBeVisible()
     await page.locator('.k-kind').click()
-    await expect(page.locator('.kinds button')).toHaveText(kinds)
+    await expect(page.locator('.ways button')).toHaveText(kinds)
     await page.locator('.k-kind').click()
   }
 })

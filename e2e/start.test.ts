@@ -183,17 +183,19 @@ test('a page that can not be restored keeps nobody out', async ({ page, platform
   await expect(page.locator('.k-tabbar')).toBeVisible()
 })
 
-test('a page whose files went with an older app comes with the new one', async ({ page, signIn }) => {
+test('a page whose files did not arrive comes with a full load, once the server answers', async ({
+  page,
+  signIn,
+}) => {
   await signIn('playerone')
   await page.goto('main.html')
-  await page.route('**/assets/MyAccountCenter*.js', (route) => route.fulfill({ status: 404 }))
+  await page.route(/assets\/MyAccountCenter|main\.html/, (route) => route.abort())
   const open = () => page.locator('.k-tabbar').getByText('我的星澜').tap()
   await open()
   await expect(page.getByRole('dialog')).toContainText('载入失败')
   await page.getByRole('dialog').getByRole('button').tap()
 
-  await page.route('**/main.html', (route) => route.fulfill({ body: 'assets/main-new.js' }), { times: 1 })
-  await page.unroute('**/assets/MyAccountCenter*.js')
+  await page.unrouteAll()
   await open()
   await expect(page).toHaveURL(/#\/MyAccountCenter$/)
   await expect(page.getByRole('button', { name: '退出登陆' })).toBeVisible()
@@ -201,14 +203,13 @@ test('a page whose files went with an older app comes with the new one', async (
   await expect(page).toHaveURL(/main\.html#\/$/)
 })
 
-test('a part whose files went with an older app comes with the new one, once the player agrees', async ({
+test('a part whose files did not arrive comes with a full load, if the player agrees', async ({
   page,
   signIn,
 }) => {
   await signIn('playerone')
   await page.goto('main.html#/Bet/60')
   await page.route('**/assets/CartScreen*.js', (route) => route.fulfill({ status: 404 }))
-  await page.route('**/main.html', (route) => route.fulfill({ body: 'assets/main-new.js' }), { times: 1 })
   await page.getByRole('button', { name: '号码篮' }).click()
   await expect(page.getByRole('dialog')).toContainText('是否重新载入')
   await page.unroute('**/assets/CartScreen*.js')

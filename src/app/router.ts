@@ -15,7 +15,7 @@ import { wait } from '@/core/timing/wait'
 import { $dialog } from '@/ui/dialogs'
 import { closeCoversFirst } from '@/ui/frame/useBack'
 import { isPageComing, onThisPage, releasePage } from '@/ui/loading'
-import { isReplaced } from '@/ui/loadPart'
+import { needsFullLoad } from '@/ui/loadPart'
 import { shieldContent } from '@/ui/shieldContent'
 import { lastPageTracker } from './lastPage'
 import { routes } from './routes'
@@ -95,7 +95,7 @@ export function createAppRouter() {
     isPageComing.value = false
     // main.html shows this error; the page must not be restored at the next start, or it would fail again
     if (from === START_LOCATION) AppStorage.local.remove(AppStorage.keys.LAST_VIEWED_PAGE)
-    else if (await isReplaced()) {
+    else if (await needsFullLoad(error)) {
       // the way back leads to the page that still shows
       history.push(to.fullPath)
       refreshTo(to.fullPath)

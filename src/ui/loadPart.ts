@@ -3,25 +3,36 @@ import { refreshTo } from '@/core/device/fullLoad'
 import { $dialog } from './dialogs'
 import { withLoading } from './loading'
 
-/** Whether a newer version was deployed, whose server may no longer have this version's files. */
-export async function isReplaced() {
-  const start = document.querySelector('script[type=module][src]')?.getAttribute('src')
+const missingFiles = new WeakSet<Error>()
+window.addEventListener('vite:preloadError', ({ payload }) => missingFiles.add(payload))
+
+/**
+ * Whether only a full load brings what failed to load: browsers don't repeat a failed import, and the server may have a
+ * newer version's files by now.
+ */
+export async function needsFullLoad(failure: unknown) {
+  if (!missingFiles.has(failure as Error)) return false
   try {
-    const page = await fetch(window.location.pathname, { cache: 'no-cache' })
-    return !!start && page.ok && !(await page.text()).includes(start)
+    return (await fetch(window.location.pathname, { cache: 'no-cache' })).ok
   } catch {
     return false
   }
 }
 
-const ASK = '页面已更新，重新载入后可继续，未提交的内容将会清除。是否重新载入?'
+const ASK = '部分内容未能载入，重新载入页面后可继续，未提交的内容将会清除。是否重新载入?'
 
-/** Reports that files are missing. A reload would lose the player's picks, so he is asked first. */
-async function tellMissing(failure: unknown) {
-  console.error(failure)
-  if (!(await isReplaced())) return void $dialog.warning('载入失败')
+/** Offers a full load if that helps. The player is asked first, as it would clear his picks. */
+export async function offerFullLoad(failure: unknown) {
+  if (!(await needsFullLoad(failure))) return false
   const { state } = await $dialog.confirm(ASK)
   if (state) await refreshTo(window.location.hash.slice(1))
+  return true
+}
+
+/** Tells the player that something failed to load. */
+export async function tellFailedLoad(failure: unknown) {
+  console.error(failure)
+  if (!(await offerFullLoad(failure))) $dialog.warning('载入失败')
 }
 
 /** Loads a part of a page on demand; tells the player if that fails, and returns undefined. */
@@ -29,7 +40,7 @@ export async function loadPart<T>(files: Promise<T>) {
   try {
     return await files
   } catch (error) {
-    tellMissing(error)
+    tellFailedLoad(error)
     return undefined
   }
 }
@@ -40,7 +51,7 @@ export function latePart<T extends Component>(load: () => Promise<{ default: T }
     loader: () => withLoading(load()),
     onError(failure, _retry, fail) {
       missing()
-      tellMissing(failure)
+      tellFailedLoad(failure)
       fail()
     },
   })

@@ -98,7 +98,7 @@ it('stays with the old game and its draws when the new one can not be loaded', a
   const { plays } = game
   const before = plays.value
   expect(await game.setGameInfo(9)).toBe(false)
-  expect($dialog.warning).toBeCalledWith('载入失败')
+  await vi.waitFor(() => expect($dialog.warning).toBeCalledWith('载入失败'))
   expect(store.state.bet?.gameId).toBe(1)
   expect(plays.value).toBe(before)
   expect(groups()).toEqual([1])

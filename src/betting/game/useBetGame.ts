@@ -7,6 +7,7 @@ import { loadIssueInfo, noIssues } from '@/lottery/issues/gameIssues'
 import { isBefore } from '@/lottery/issues/issues'
 import { type PlayKind, type Plays, preloadPlays } from '@/plays/loadPlaySet'
 import { $dialog } from '@/ui/dialogs'
+import { tellFailedLoad } from '@/ui/loadPart'
 import { loadMiaoMiaoComponent } from '../instantDraw/instantDraw'
 import { loadOpenPlays, type OpenPlays } from '../playStore'
 import { type BetGameInfo, betModule, type OpenedGame, type UserGameInfo } from './betModule'
@@ -147,8 +148,7 @@ export function useBetGame() {
       return true
     } catch (error) {
       opening = 0
-      console.error(error)
-      $dialog.warning('载入失败')
+      tellFailedLoad(error)
       return false
     } finally {
       follow(gameId(), opening)

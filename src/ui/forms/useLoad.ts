@@ -1,6 +1,7 @@
 import { ref } from 'vue'
 import { holdsNothing } from '@/core/server/holdsNothing'
 import { latest } from '@/core/server/request'
+import { offerFullLoad } from '../loadPart'
 
 export type LoadingState = 'loading' | 'loaded' | 'failed'
 
@@ -32,6 +33,7 @@ export function useLoad<T>(
     } catch (error) {
       state.value = 'failed'
       failed(error)
+      offerFullLoad(error)
       return false
     }
   }
