@@ -23,7 +23,21 @@ test('a player logs in from the line page, after a wrong password', async ({ pag
   await expectHome(page)
 
   await button(page.getByRole('dialog', { name: '星澜公告' }), '关闭').click()
-  // going back skips the login page, which would log out, and reaches the launcher, which opens the app again
+  // going back skips the login page, which would log out, and the lines
+  await page.goBack()
+  await expect(page).toHaveURL('about:blank')
+})
+
+test('a step back to the login page does not end the login that began after a question to the service', async ({
+  page,
+  platform,
+}) => {
+  await page.goto('main.html#/Login')
+  await button(page, '在线客服').click()
+  await button(page, '返回登录页').click()
+  await logIn(page, platform, 'playerone')
+  await expectHome(page)
+  await button(page.getByRole('dialog', { name: '星澜公告' }), '关闭').click()
   await page.goBack()
   await expectHome(page)
 })

@@ -26,6 +26,9 @@ test('a player moves money to a platform, plays there and takes it back', async 
   const game = page.frameLocator('iframe')
   await game.getByRole('button', { name: '投注10元' }).click()
   await expect(game.getByText('余额 110')).toBeVisible()
+  // a game has pages of its own, which are steps in the history
+  await game.locator('body').evaluate(() => window.location.assign('?table=2'))
+  await expect.poll(() => page.frames()[1]?.url()).toContain('table=2')
   await page.getByRole('button', { name: '返回' }).tap()
   await top(page).getByRole('button', { name: '确认' }).click()
   await expect(page.getByRole('heading', { name: '娱乐大厅' })).toBeVisible()

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './client'
+import { holdReplies } from './holdReplies'
 import { runInPhoneShell } from './phoneShell'
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).first().click()
@@ -199,8 +200,30 @@ test('a page whose files did not arrive comes with a full load, once the server 
   await open()
   await expect(page).toHaveURL(/#\/MyAccountCenter$/)
   await expect(page.getByRole('button', { name: '退出登陆' })).toBeVisible()
+  expect(await page.evaluate(() => window.history.state.back)).toBe('/')
   await page.goBack()
   await expect(page).toHaveURL(/main\.html#\/$/)
+})
+
+test('a page whose files did not arrive does not come once the player has chosen another one', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('playerone')
+  await page.goto('main.html')
+  await page.route('**/assets/MyAccountCenter*', (route) => route.abort())
+  const answer = await holdReplies(page, '/main.html')
+  const isAsked = page.waitForRequest('**/main.html')
+  const tabs = page.locator('.k-tabbar')
+  await tabs.getByText('我的星澜').tap()
+  await isAsked
+  await tabs.getByText('开奖').tap()
+  await expect(page).toHaveURL(/#\/DrawLobby$/)
+  const answered = page.waitForResponse('**/main.html')
+  answer()
+  await (await answered).finished()
+  await page.waitForTimeout(300)
+  await expect(tabs.locator('.is-on')).toHaveText('开奖')
 })
 
 test('a part whose files did not arrive comes with a full load, if the player agrees', async ({

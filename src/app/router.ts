@@ -60,10 +60,15 @@ export function createAppRouter() {
     linkActiveClass: 'active',
     scrollBehavior,
   })
+  // a step back must not end the login that has begun since
+  if (!isStart && history.location === '/Login' && getAccessToken()) history.replace('/')
   lastPageTracker.enableRedirectChatRoom(true)
   lastPageTracker.isFirstRedirect(isStart)
   closeCoversFirst(router)
+  /** The page that was asked for last. */
+  let newest: RouteLocationNormalized | undefined
   router.beforeEach((to, from) => {
+    newest = to
     isPageComing.value = to.path !== from.path
   })
   router.beforeEach((to) => {
@@ -92,14 +97,15 @@ export function createAppRouter() {
   // a page's files failed to load
   router.onError(async (error, to, from) => {
     console.error(error)
-    isPageComing.value = false
     // main.html shows this error; the page must not be restored at the next start, or it would fail again
-    if (from === START_LOCATION) AppStorage.local.remove(AppStorage.keys.LAST_VIEWED_PAGE)
-    else if (await needsFullLoad(error)) {
-      // the way back leads to the page that still shows
-      history.push(to.fullPath)
-      refreshTo(to.fullPath)
-    } else $dialog.warning('载入失败')
+    if (from === START_LOCATION) return AppStorage.local.remove(AppStorage.keys.LAST_VIEWED_PAGE)
+    const isFullLoadNeeded = await needsFullLoad(error)
+    if (to !== newest) return
+    isPageComing.value = false
+    if (!isFullLoadNeeded) return void $dialog.warning('载入失败')
+    // the way back leads to the page that still shows
+    history.push(to.fullPath)
+    window.location.reload()
   })
   return router
 }

@@ -1,7 +1,10 @@
 import { type Component, defineAsyncComponent } from 'vue'
-import { refreshTo } from '@/core/device/fullLoad'
+import { wait } from '@/core/timing/wait'
 import { $dialog } from './dialogs'
-import { withLoading } from './loading'
+import { onThisPage, withLoading } from './loading'
+
+/** The server's answer counts if it comes within as many milliseconds. */
+const PATIENCE = 5000
 
 const missingFiles = new WeakSet<Error>()
 window.addEventListener('vite:preloadError', ({ payload }) => missingFiles.add(payload))
@@ -13,7 +16,8 @@ window.addEventListener('vite:preloadError', ({ payload }) => missingFiles.add(p
 export async function needsFullLoad(failure: unknown) {
   if (!missingFiles.has(failure as Error)) return false
   try {
-    return (await fetch(window.location.pathname, { cache: 'no-cache' })).ok
+    const answer = fetch(window.location.pathname, { cache: 'no-cache' }).then(({ ok }) => ok)
+    return (await Promise.race([answer, wait(PATIENCE)])) === true
   } catch {
     return false
   }
@@ -22,17 +26,18 @@ export async function needsFullLoad(failure: unknown) {
 const ASK = '部分内容未能载入，重新载入页面后可继续，未提交的内容将会清除。是否重新载入?'
 
 /** Offers a full load if that helps. The player is asked first, as it would clear his picks. */
-export async function offerFullLoad(failure: unknown) {
-  if (!(await needsFullLoad(failure))) return false
-  const { state } = await $dialog.confirm(ASK)
-  if (state) await refreshTo(window.location.hash.slice(1))
-  return true
+export async function offerFullLoad(failure: unknown, otherwise = () => {}) {
+  const isHere = onThisPage()
+  const isNeeded = await needsFullLoad(failure)
+  if (!isHere()) return
+  if (!isNeeded) otherwise()
+  else if ((await $dialog.confirm(ASK)).state) window.location.reload()
 }
 
 /** Tells the player that something failed to load. */
-export async function tellFailedLoad(failure: unknown) {
+export function tellFailedLoad(failure: unknown) {
   console.error(failure)
-  if (!(await offerFullLoad(failure))) $dialog.warning('载入失败')
+  offerFullLoad(failure, () => $dialog.warning('载入失败'))
 }
 
 /** Loads a part of a page on demand; tells the player if that fails, and returns undefined. */

@@ -21,7 +21,9 @@ export function useBack(home?: () => string | undefined) {
     // a page that a link has opened has no history, while visitors always come from the line test or the login
     else if (before || route.meta.ignoreAuth) {
       isOwnStep = true
-      router.back()
+      // not through the pages that a frame has opened, which are steps for the router
+      if ('navigation' in window) window.navigation.back()
+      else router.back()
     } else router.replace('/')
   }
 }
@@ -98,7 +100,6 @@ export function closeCoversFirst({ options: { history }, currentRoute, afterEach
     window.history.pushState({ ...state, hasSpareBelow: true }, '')
   })
 
-  // another document has taken the place of the page above, such as the first page that of the login. Opening the login
-  // again would end the one that it has led to
-  if (history.state.isSpare) passSpareEntry(history.location === '/Login' ? '/' : history.location)
+  // another document has taken the place of the page above, such as the first page that of the login
+  if (history.state.isSpare) passSpareEntry(history.location)
 }
