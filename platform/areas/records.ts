@@ -2,7 +2,7 @@ import { CancelResult, CashFlowClassification, CashFlowClassificationStr, Record
 import { fromMilli } from '@/core/values/money'
 import type { Bet, Chase } from '../betting/ledger'
 import { businessDay, DAY } from '../clock'
-import { reply } from '../http'
+import { invalid, reply } from '../http'
 import type { Player } from '../players'
 import { classOf, searchable } from '../records/cashFlowClasses'
 import { betDetail, betRow, chaseDetail, chaseRow } from '../records/rows'
@@ -33,6 +33,13 @@ function cashFlowRow(flow: CashFlow) {
 /** The records of bets, chases and money, for players and for the agents above them. */
 export function records({ clock, ledger, wallets, history, team }: World): Area {
   const own = (player: Player) => [player]
+
+  /** Whom a search in a team is for; the rows don't name their players, so it needs a name. */
+  function named({ player, json }: PlayerCall) {
+    const { LoginId } = json<Search>()
+    if (!LoginId) throw invalid({ MissInput: '请输入用户名' })
+    return team.search(player, LoginId)
+  }
 
   /** The made-up records of some players and what they have done since. */
   const recordsOf =
@@ -82,14 +89,11 @@ export function records({ clock, ledger, wallets, history, team }: World): Area 
       }),
 
       'POST /api/BetRecord/Search': ({ player, json }) => bets(own(player), json()),
-      'POST /api/TeamBetRecord/Search': ({ player, json }) =>
-        bets(team.search(player, json<Search>().LoginId), json()),
+      'POST /api/TeamBetRecord/Search': (call) => bets(named(call), call.json()),
       'POST /api/ScheduleRecord/Search': ({ player, json }) => chases(own(player), json()),
-      'POST /api/TeamScheduleRecord/Search': ({ player, json }) =>
-        chases(team.search(player, json<Search>().LoginId), json()),
+      'POST /api/TeamScheduleRecord/Search': (call) => chases(named(call), call.json()),
       'POST /api/CashFlowRecord/Search': ({ player, json }) => cashFlows(own(player), json()),
-      'POST /api/TeamCashFlowRecord/Search': ({ player, json }) =>
-        cashFlows(team.search(player, json<Search>().LoginId), json()),
+      'POST /api/TeamCashFlowRecord/Search': (call) => cashFlows(named(call), call.json()),
 
       'POST /api/BetRecord/Detail/:id': (call) => betDetail(find(betsOf, call)),
       'POST /api/BetRecord/Detail/SN/:serial': (call) => betDetail(find(betsOf, call)),
