@@ -121,7 +121,7 @@ test('of a long number text only the beginning is laid out', async () => {
   await open(BetRecordDetailComponent, { ...bet, Number: numbers })
   const shown = document.querySelector('textarea')?.value ?? ''
   expect(shown.length).toBeLessThan(10_000)
-  expect(numbers.startsWith(shown)).toBe(true)
+  expect(numbers.startsWith(shown.replace(/\u200b/g, ''))).toBe(true)
 })
 
 test('a chase is stopped with all its waiting issues; what the reply leaves out stays', async () => {
