@@ -20,9 +20,15 @@ export interface BetReply {
   Bets?: readonly unknown[] | null
 }
 
+/** What the screen showed when the latest bet was sent. */
+let balanceBefore = 0
+
 /** Shows the balance after an accepted bet. */
 export function showBalance({ WalletAmount: walletAmount }: BetReply) {
-  if (typeof walletAmount === 'number') store.commit('USER_INFO_WALLET_AMOUNT', { walletAmount })
+  if (typeof walletAmount !== 'number') return
+  // one that came meanwhile may be newer than that of the reply
+  if (store.state.userinfo.walletAmount !== balanceBefore) store.dispatch('USER_INFO_WALLET_AMOUNT')
+  else store.commit('USER_INFO_WALLET_AMOUNT', { walletAmount })
 }
 
 type Body = BetInput | BetInput[] | FollowBetInput
@@ -54,6 +60,9 @@ interface BetRequest<Reply extends BetReply> {
 
 /** True from the first tap until the bet is over. No other bet can begin meanwhile. */
 export const betExecuting = shallowRef(false)
+
+/** Counts the bets that have begun. */
+let count = 0
 
 /** True once the request has gone out: until the reply comes, the outcome is unknown. */
 export const betSent = shallowRef(false)
@@ -87,8 +96,10 @@ async function checkRefusal({ Bets }: BetReply, balance: Promise<number>) {
   // the issue may have closed by a clock that is right
   doubtTime()
   if (Bets?.length) return
-  const before = await balance
-  if ((await loadBalance()) < before) $dialog.warning(UNKNOWN, { autoHideLength: -1 })
+  const present = count
+  const [before, now] = await Promise.all([balance, loadBalance()])
+  // the next bet takes money, too
+  if (now < before && present === count) $dialog.warning(UNKNOWN, { autoHideLength: -1 })
 }
 
 async function run<Reply extends BetReply>({ path, game, failed, ...request }: BetRequest<Reply>) {
@@ -105,6 +116,7 @@ async function run<Reply extends BetReply>({ path, game, failed, ...request }: B
     const body = await request.prepare()
     if (!body) return undefined
     betSent.value = true
+    balanceBefore = store.state.userinfo.walletAmount
     markKnown = markSent({ form: 'bet', text: UNKNOWN, subject: game })
     reply = await post<Reply>(path, body)
   } catch (error) {
@@ -124,7 +136,7 @@ async function run<Reply extends BetReply>({ path, game, failed, ...request }: B
     if (JSON.stringify(reply.ErrorMessage)?.includes('投注密码')) dropBetVerification()
     if (request.refused) request.refused(reply, { isHere, tell })
     else tell(plainText(reply.ErrorMessage, failed))
-    await checkRefusal(reply, balance)
+    checkRefusal(reply, balance)
     return undefined
   }
   try {
@@ -142,6 +154,7 @@ async function run<Reply extends BetReply>({ path, game, failed, ...request }: B
 export async function placeBet<Reply extends BetReply>(request: BetRequest<Reply>) {
   if (warnIfBetting()) return undefined
   betExecuting.value = true
+  count++
   try {
     return await run(request)
   } finally {

@@ -56,7 +56,7 @@ beforeEach(async () => {
   offers = { 1: offer, 2: offer }
   issues = {
     DateTimeNow: 0,
-    OldIssues: [issue(1000, -1)],
+    OldIssues: [{ ...issue(1000, -1), WinningNumber: '5,4,3,2,1' }],
     CurrentIssue: issue(1001, 0),
     RecentIssues: [1002, 1003, 1004, 1005].map((serial, i) => issue(serial, i + 1)),
   }
@@ -254,9 +254,34 @@ it('follows no game once the page is left, not even one that is loading', async 
   expect(groups()).toEqual([])
 })
 
-it('asks for the balance when a bet has won', () => {
+it('asks for the balance when bets have won, though not for each of them', async () => {
   const dispatch = vi.spyOn(store, 'dispatch')
-  hub().on?.BetAwardNotify?.(undefined)
-  expect(dispatch).toBeCalledWith('USER_INFO_WALLET_AMOUNT')
+  for (const _ of Array(25)) hub().on?.BetAwardNotify?.(undefined)
+  await vi.advanceTimersByTimeAsync(2000)
+  expect(dispatch.mock.calls).toEqual([['USER_INFO_WALLET_AMOUNT'], ['USER_INFO_WALLET_AMOUNT']])
   dispatch.mockRestore()
+})
+
+it('asks for a draw whose push has got lost', async () => {
+  const drawn = () => store.state.bet?.oldIssues[0]
+  await vi.advanceTimersByTimeAsync(MINUTE)
+  store.dispatch('BET_UPDATE_ISSUE_INTERVAL')
+  expect(drawn()).toMatchObject({ serialNumber: '1001', winningNumber: '' })
+  const OldIssues = [{ ...issue(1001, 0), WinningNumber: '1,2,3,4,5' }]
+  issues = { ...issues, DateTimeNow: MINUTE, OldIssues, CurrentIssue: issue(1002, 1) }
+  await vi.advanceTimersByTimeAsync(45_000)
+  expect(drawn()).toMatchObject({ serialNumber: '1001', winningNumber: '1,2,3,4,5' })
+})
+
+it('keeps what it knows when an empty reply comes after a break of the connection', async () => {
+  const plays = game.plays.value
+  issues = {} as BetIssueInfo
+  hub().reconnected?.()
+  await vi.advanceTimersByTimeAsync(0)
+  offers = { 1: {} }
+  hub().reconnected?.()
+  await vi.advanceTimersByTimeAsync(0)
+  expect(store.state.bet?.currentIssue?.serialNumber).toBe('1001')
+  expect(game.plays.value).toBe(plays)
+  expect($dialog.warning).not.toBeCalled()
 })

@@ -1,10 +1,13 @@
 import { onScopeDispose, shallowRef, watch } from 'vue'
 import { hubManager, usePageHub } from '@/core/hub'
+import { holdsNothing } from '@/core/server/holdsNothing'
 import { getJSON, latest, postForm } from '@/core/server/request'
 import { store, useStoreModule } from '@/core/store'
+import { serverNow } from '@/core/timing/serverClock'
+import { throttle } from '@/core/timing/throttle'
 import type { WinningNumberPush } from '@/lottery/games/lotteryGameInfo'
 import { loadIssueInfo, noIssues } from '@/lottery/issues/gameIssues'
-import { isBefore } from '@/lottery/issues/issues'
+import { isBefore, type LotteryIssue } from '@/lottery/issues/issues'
 import { type PlayKind, type Plays, preloadPlays } from '@/plays/loadPlaySet'
 import { $dialog } from '@/ui/dialogs'
 import { tellFailedLoad } from '@/ui/loadPart'
@@ -19,6 +22,11 @@ const none: GamePlays = { gameId: 0, official: null, input: null, exclude: null,
 
 const POLL = 10_000
 const MAINTENANCE_POLL = 60_000
+
+/** Most draws come sooner after an issue has closed. If one doesn't, its push may have got lost. */
+const DRAW_PATIENCE = 30_000
+const isOverdue = (issue?: LotteryIssue) =>
+  !!issue && !issue.winningNumber && issue.closeTimeStamp + DRAW_PATIENCE < serverNow()
 
 /** Limits how long the page waits for a game. */
 const limits = { timeout: 20_000 }
@@ -41,7 +49,8 @@ async function loadGame(gameId: number): Promise<OpenedGame> {
     loadIssueInfo(gameId, (store.state.bet ?? noIssues()).issueSetting),
     postForm<UserGameInfo>(`/api/Bet/UserGameInfo/${gameId}`, {}, limits),
   ])
-  if (!gameInfo || !issueInfo || !userGameInfo) throw new Error(`nothing came for game ${gameId}`)
+  if (holdsNothing(gameInfo) || !issueInfo || !userGameInfo)
+    throw new Error(`nothing came for game ${gameId}`)
   // missing for some games under maintenance
   const BetTypeInfos = gameInfo.BetTypeInfos ?? {}
   return { gameId, gameInfo: { ...gameInfo, BetTypeInfos }, issueInfo, userGameInfo }
@@ -98,6 +107,8 @@ export function useBetGame() {
   let reloadAt = Number.POSITIVE_INFINITY
   /** The games whose hub groups the client has joined. */
   let followed: number[] = []
+  const limitAwards = throttle(1000)
+  const limitOverdue = throttle(DRAW_PATIENCE)
 
   const gameId = () => store.state.bet?.gameId ?? 0
 
@@ -110,7 +121,11 @@ export function useBetGame() {
 
   function follow(...ids: number[]) {
     if (!hubManager.isInitialized) return
-    const join = (to: number, from: number) => hubManager.betServer.join(to, from).catch(console.error)
+    const join = (to: number, from: number) =>
+      hubManager.betServer.join(to, from).catch((error) => {
+        console.error(error)
+        followed = followed.filter((id) => id !== to)
+      })
     const wanted = [...new Set(ids)].filter(Boolean)
     for (const id of wanted) if (!followed.includes(id)) join(id, 0)
     for (const id of followed) if (!wanted.includes(id)) join(0, id)
@@ -178,7 +193,8 @@ export function useBetGame() {
         if (issue.LotteryID === opening) early.push(issue)
         if (issue.LotteryID === gameId()) store.dispatch('BET_RECEIVE_WINNING_NUMBER', { issue })
       },
-      BetAwardNotify: () => store.dispatch('USER_INFO_WALLET_AMOUNT'),
+      // comes for every bet that has won
+      BetAwardNotify: () => limitAwards(() => store.dispatch('USER_INFO_WALLET_AMOUNT')),
     },
     async join() {
       followed = []
@@ -191,13 +207,17 @@ export function useBetGame() {
     reconnected: refresh,
   })
 
+  const loadIssues = () => store.dispatch('BET_GET_ISSUE_INFO').catch(console.error)
+
   const poll = setInterval(() => {
+    // repeats what the hub has refused
+    if (hubManager.isConnected) follow(gameId(), opening)
     const bet = store.state.bet
     if (performance.now() >= reloadAt) refresh()
+    else if (!bet?.gameId || bet.isMiaoMiao || bet.isMaintain) return
     // the server adds issues some time after a game has run out of them
-    else if (bet?.gameId && !bet.isMiaoMiao && !bet.isMaintain && !bet.recentIssues.length) {
-      store.dispatch('BET_GET_ISSUE_INFO').catch(console.error)
-    }
+    else if (!bet.recentIssues.length) loadIssues()
+    else if (isOverdue(bet.oldIssues[0])) limitOverdue(loadIssues)
   }, POLL)
   onScopeDispose(() => clearInterval(poll))
 

@@ -24,7 +24,8 @@ export const instantDraw = shallowRef<InstantDraw>()
 export const isCovered = computed(() => heldBalance.value !== undefined)
 
 export function cover() {
-  heldBalance.value = store.state.userinfo.walletAmount
+  const { isWalletKnown, walletAmount } = store.state.userinfo
+  heldBalance.value = isWalletKnown ? walletAmount : Number.NaN
 }
 
 export function revealed() {

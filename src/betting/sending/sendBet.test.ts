@@ -42,7 +42,7 @@ beforeEach(() => {
   vi.clearAllMocks()
   localStorage.clear()
   warning.mockResolvedValue(undefined as never)
-  closeUserInfo = openUserInfo({ walletAmount: 1000 })
+  closeUserInfo = openUserInfo({ walletAmount: 1000, isWalletKnown: true })
   const module = betModule()
   Object.assign(module.state, {
     gameId: 1,
@@ -136,8 +136,24 @@ it.each([
     return { Success: false, ErrorMessage: '请勿重复投注', Bets: [], WalletAmount: 0 }
   })
   await bet()
+  await wait(5)
   expect(told()).toEqual(['请勿重复投注', ...notices])
   expect(store.state.userinfo.walletAmount).toBe(balance)
+})
+
+it('sends the next bet after a refusal without waiting for the balance, which that bet lowers', async () => {
+  AppStorage.local.set(AppStorage.keys.ACCESS_TOKEN, 'token')
+  vi.mocked(postForm).mockResolvedValue(1000)
+  answer(async () => {
+    vi.mocked(postForm).mockImplementation(() => wait(5).then(() => 998))
+    return { Success: false, ErrorMessage: '倍数太大' }
+  })
+  await bet()
+  answer(() => accepted)
+  await bet()
+  await wait(20)
+  expect(told()).not.toContain(unknown)
+  expect(clear).toBeCalled()
 })
 
 it('calls an accepted bet accepted, whatever goes wrong after it', async () => {

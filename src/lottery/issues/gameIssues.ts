@@ -1,3 +1,4 @@
+import { holdsNothing } from '@/core/server/holdsNothing'
 import { postJSON } from '@/core/server/request'
 import { askTime } from '@/core/timing/serverClock'
 import { type IssueSetting, LotteryIssue, resolveIssueState, type ServerIssue, toIssues } from './issues'
@@ -41,6 +42,7 @@ const allOf = ({ oldIssues, currentIssue, recentIssues }: GameIssues) =>
 /** Takes over a reply. It may be older than a draw that was pushed meanwhile, so it takes no known number away. */
 export function takeIssueInfo(state: GameIssues & { gameId: number }, info: BetIssueInfo) {
   const known = state.issuesOf === state.gameId ? allOf(state) : []
+  if (known.length && holdsNothing(info)) return
   state.issuesOf = state.gameId
   state.oldIssues = toIssues(info.OldIssues)
   state.currentIssue = info.CurrentIssue ? new LotteryIssue(info.CurrentIssue) : null

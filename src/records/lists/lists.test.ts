@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { CashFlowType, RecordType } from '@/core/constants'
 import { usePageHub } from '@/core/hub'
 import { FailedRequest, getJSON, postForm, postJSON } from '@/core/server/request'
+import { loadBalance } from '@/core/store/loadBalance'
 import type { Figure } from '@/lists/figures/figures'
 import type { RecordList } from '@/lists/recordList'
 import { notSearched, type SentSearch } from '@/lists/search/useReportBase'
@@ -14,12 +15,13 @@ import { listsByRoute } from './listsByRoute'
 import { noteFormat } from './useCashFlowRecords'
 
 vi.mock('@/core/server/request', { spy: true })
+vi.mock('@/core/store/loadBalance')
 vi.mock(import('@/core/hub'), async (original) => ({ ...(await original()), usePageHub: vi.fn() }))
 const warning = vi.spyOn($dialog, 'warning').mockResolvedValue({} as never)
 const searches = () => vi.mocked(postJSON).mock.calls
 const sentBody = () => searches()[searches().length - 1]?.[1] as SentSearch['body']
 
-openUserInfo({ userName: 'agentone', isAgent: true, walletAmount: 400 })
+openUserInfo({ userName: 'agentone', isAgent: true })
 
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date('2024/03/13 12:00') })
@@ -242,6 +244,7 @@ test.each([
     '提交成功',
   ],
 ])('a review that is %s', async (_, row, answer, message) => {
+  vi.mocked(loadBalance).mockResolvedValue(400_000)
   const list = await open('BonusWallet', row)
   if (answer instanceof Error) vi.mocked(postForm).mockRejectedValue(answer)
   else vi.mocked(postForm).mockResolvedValue(answer)

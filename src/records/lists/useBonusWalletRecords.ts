@@ -1,8 +1,9 @@
 import { computed, ref } from 'vue'
 import { path } from '@/core/server/address'
 import { getJSON, latest, postForm } from '@/core/server/request'
-import { store } from '@/core/store'
+import { loadBalance } from '@/core/store/loadBalance'
 import { DateHelper } from '@/core/values/dates'
+import { toMilli } from '@/core/values/money'
 import FigureCard from '@/lists/FigureCard.vue'
 import type { Figure } from '@/lists/figures/figures'
 import { drawnBy, type RecordList } from '@/lists/recordList'
@@ -11,6 +12,7 @@ import { useDetail } from '@/lists/useDetail'
 import { $dialog } from '@/ui/dialogs'
 import { tellFailure, tellStatus } from '@/ui/forms/tellFailure'
 import { useChange } from '@/ui/forms/useChange'
+import { withLoading } from '@/ui/loading'
 import BonusWalletRecordDetailComponent from '../details/BonusWalletRecordDetailComponent.vue'
 
 const { formatDateTimeWithoutHour: dayText, dateType } = DateHelper
@@ -98,7 +100,8 @@ export function useBonusWalletRecords(): RecordList<BonusWalletRecordRow> {
 
   async function review(row: BonusWalletRecordRow) {
     if (isLocked.value) return $dialog.warning('重复提交')
-    if (isOver(row) && row.WalletCheckAmount > store.state.userinfo.walletAmount) {
+    // if the balance doesn't come, the server decides
+    if (isOver(row) && toMilli(row.WalletCheckAmount) > (await withLoading(loadBalance()))) {
       return $dialog.warning('钱包馀额不足')
     }
     await run(async () => {

@@ -61,6 +61,7 @@ export function useMoneyForm<Form extends object, Reply>({
     async send(form) {
       const subject = spec.about?.(form)
       sending.add(self)
+      spent = Promise.resolve(0)
       try {
         const before = await loadBalance()
         cost = toMilli(takes?.(form) ?? 0)
@@ -83,10 +84,12 @@ export function useMoneyForm<Form extends object, Reply>({
     },
     async refused(reply) {
       await spec.refused?.(reply)
-      const lost = await spent
-      // other money may have come meanwhile
-      const isItsOwn = lost < 0 ? gives || lost === cost : lost > 0 && cost > 0
-      if (isItsOwn) $dialog.warning(unknown, mustBeRead)
+      const present = spent
+      present.then((lost) => {
+        // other money may have come meanwhile, and the next payment takes some, too
+        const isItsOwn = lost < 0 ? gives || lost === cost : lost > 0 && cost > 0
+        if (isItsOwn && present === spent) $dialog.warning(unknown, mustBeRead)
+      })
     },
     done(reply, tell) {
       spent.then((lost) => {

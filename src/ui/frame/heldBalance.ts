@@ -1,7 +1,7 @@
 import { shallowRef } from 'vue'
 
 /**
- * The balance shown while the real one would reveal the result of a bet too early. The store always has the real one,
- * which all checks use.
+ * The balance shown while the real one would reveal the result of a bet too early; NaN if none was known before. The
+ * store always has the real one, which all checks use.
  */
 export const heldBalance = shallowRef<number>()
