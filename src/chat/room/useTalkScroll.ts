@@ -1,5 +1,6 @@
 import { computed, nextTick, onBeforeUnmount, onMounted, onUnmounted, ref, watch } from 'vue'
 import { store } from '@/core/store'
+import { throttle } from '@/core/timing/throttle'
 import { resizeContent } from '@/ui/frame/useLayout'
 import { scrollToPlace } from '@/ui/frame/usePlace'
 import { ChatConstants } from '../core/constants'
@@ -9,8 +10,14 @@ import type { Room, RoomMessage } from '../core/records'
 const BLOCK = 50
 /** Enough messages to fill the screen, rendered first. */
 const FIRST = 20
-/** Within this many pixels of an end, the player counts as being there. */
+/** Within this many pixels of an end, a player who scrolls towards it counts as being there. */
 const NEAR = 200
+/** A finger that taps may move the page by as many pixels. */
+const SLIP = 30
+/** Milliseconds for which a busy talk stands still between two steps, so that people can tap what they see. */
+const REST = 1000
+/** The same after a red packet has come, for which everybody reaches. */
+const PACKET_REST = 5000
 
 const page = () => document.documentElement
 
@@ -25,15 +32,19 @@ export function useTalkScroll(room: () => Room) {
   const drawn = ref(place ? place.drawn + messages.value.length - place.count : FIRST)
   const shown = computed(() => messages.value.slice(-drawn.value))
   let isAtEnd = !place
-  let lastTop = 0
+  /** Where the page stood after its last step to the end. */
+  let stood = 0
+  let hasNewPacket = false
   let isClosed = false
 
   function toEnd() {
+    drawn.value = Math.min(drawn.value, BLOCK)
     // the bars must be laid out before the page has its full height
     resizeContent()
     requestAnimationFrame(() => {
       if (isClosed) return
       window.scrollTo(0, page().scrollHeight)
+      stood = window.scrollY
       isAtEnd = true
       setTimeout(drawFirst)
     })
@@ -52,16 +63,23 @@ export function useTalkScroll(room: () => Room) {
 
   function scrolled() {
     const { scrollHeight, clientHeight } = page()
-    const isNear = scrollHeight - clientHeight - window.scrollY < NEAR
-    // messages that come together move the end away from a player who has not scrolled up
-    isAtEnd = isNear || (isAtEnd && window.scrollY >= lastTop)
-    lastTop = window.scrollY
+    const rest = scrollHeight - clientHeight - window.scrollY
+    if (rest < SLIP) isAtEnd = true
+    else if (window.scrollY < stood - SLIP) isAtEnd = false
+    else if (rest < NEAR) isAtEnd = true
     if (window.scrollY < NEAR && drawn.value < messages.value.length) drawOlder()
   }
 
   function stay() {
     if (isAtEnd) toEnd()
   }
+
+  const limit = throttle(() => (hasNewPacket ? PACKET_REST : REST))
+  const follow = () =>
+    limit(() => {
+      hasNewPacket = false
+      stay()
+    })
 
   /** Notices of the client count too, as they answer something the player did. */
   const isOwn = ({ userId, messageId, type }: RoomMessage) =>
@@ -70,9 +88,14 @@ export function useTalkScroll(room: () => Room) {
   watch(messages, (now, before) => {
     const last = now[now.length - 1]
     const isNew = last && last !== before[before.length - 1]
-    if (isAtEnd || (isNew && isOwn(last))) nextTick(toEnd)
-    // keeps the messages that are being read rendered
-    else if (isNew) drawn.value += Math.max(0, now.length - before.length)
+    if (!before.length || (isNew && isOwn(last))) return nextTick(toEnd)
+    if (isNew) {
+      const added = now.slice(before.length)
+      // keeps the messages that are being read rendered
+      drawn.value += added.length
+      hasNewPacket ||= added.some(({ type }) => type === ChatConstants.messageType.RED_PACK_ACTIVITY)
+    }
+    nextTick(follow)
   })
   onMounted(() => {
     if (place) scrollToPlace(place.top)
@@ -92,5 +115,5 @@ export function useTalkScroll(room: () => Room) {
     window.removeEventListener('resize', stay)
   })
 
-  return { messages, shown, stay }
+  return { messages, shown, follow }
 }

@@ -1,18 +1,21 @@
 /**
  * Limits how often something runs: the first call runs immediately; of the calls within the next `interval`
- * milliseconds only the last one runs, at the end of the interval.
+ * milliseconds only the last one runs, at the end of the interval. A function tells the interval before each run.
  */
-export function throttle(interval: number) {
+export function throttle(interval: number | (() => number)) {
   let resting = false
   let waiting: (() => void) | undefined
 
   function run(work: () => void) {
     resting = true
     waiting = undefined
-    setTimeout(() => {
-      resting = false
-      if (waiting) run(waiting)
-    }, interval)
+    setTimeout(
+      () => {
+        resting = false
+        if (waiting) run(waiting)
+      },
+      typeof interval === 'number' ? interval : interval(),
+    )
     work()
   }
 
