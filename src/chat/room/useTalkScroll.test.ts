@@ -14,7 +14,7 @@ it('stands still between its steps in a busy talk, and longer when a red packet 
   mountComposable(() => useTalkScroll(() => room))
 
   /** Counts the steps while a message comes every 200 milliseconds. */
-  async function stepsIn(seconds: number, first = TEXT) {
+  async function stepsIn(seconds: number, first: number = TEXT) {
     steps.mockClear()
     for (let i = 0; i < 5 * seconds; i++) {
       const message = { messageId: `${Math.random()}`, userId: 'tom', type: i ? TEXT : first } as RoomMessage
