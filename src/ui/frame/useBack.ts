@@ -21,8 +21,8 @@ export function useBack(home?: () => string | undefined) {
     // a page that a link has opened has no history, while visitors always come from the line test or the login
     else if (before || route.meta.ignoreAuth) {
       isOwnStep = true
-      // not through the pages that a frame has opened, which are steps for the router
-      if ('navigation' in window) window.navigation.back()
+      // passes over the pages that a frame has opened, but can't leave the client
+      if (before && 'navigation' in window) window.navigation.back()
       else router.back()
     } else router.replace('/')
   }
