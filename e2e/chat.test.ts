@@ -1,5 +1,8 @@
 import { devices, type Page, type Route } from '@playwright/test'
+import { ChatConstants } from '../src/chat/core/constants'
 import { expect, test } from './client'
+
+const { RED_PACK_ACTIVITY } = ChatConstants.messageType
 
 const messages = (page: Page) => page.getByRole('listitem')
 const field = (page: Page) => page.getByPlaceholder('输入文字')
@@ -115,6 +118,36 @@ test('a long room shows its newest messages, and older ones on the way up', asyn
   await expect(page.getByText('消息 71。')).toBeInViewport()
   await say(page, '收到了')
   await expect(page.getByText('收到了')).toBeInViewport()
+})
+
+test('a busy talk leaves players where they read, and shows every red packet long enough for a tap', async ({
+  page,
+  platform,
+  signIn,
+}) => {
+  const tell = (text: string, type?: number) => platform.say('playerone', '星河小组', text, type)
+  const send = (title: string) => tell(JSON.stringify({ activityID: 1, title }), RED_PACK_ACTIVITY)
+  for (let i = 1; i <= 60; i++) await tell(`消息 ${i}。`)
+  await signIn('agentone')
+  await page.goto('main.html#/Chat')
+  await page.getByRole('button', { name: '星河小组' }).tap()
+  await expect(page.getByText('消息 11。')).toBeAttached()
+  await send('红包一')
+  await expect(page.getByText('红包一')).toBeInViewport()
+  for (let i = 1; i <= 10; i++) await tell(`谢谢 ${i}。`)
+  await send('红包二')
+  for (let i = 1; i <= 10; i++) await tell(`恭喜 ${i}。`)
+  await expect(page.getByText('恭喜 10。')).toBeAttached()
+  await expect(page.getByText('红包一')).toBeInViewport()
+  await expect(page.getByText('红包二')).toBeInViewport()
+  await expect(page.getByText('恭喜 10。')).toBeInViewport()
+
+  await page.evaluate(() => window.scrollBy(0, -600))
+  const top = await page.evaluate(() => window.scrollY)
+  await tell('新消息')
+  await expect(page.getByText('新消息')).toBeAttached()
+  await page.waitForTimeout(1500)
+  expect(await page.evaluate(() => window.scrollY)).toBe(top)
 })
 
 test('the way back to a room leads to the older messages that were on screen', async ({

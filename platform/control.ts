@@ -59,7 +59,7 @@ export interface Controls {
   /** Changes what the owner of an account, or the platform, has set. */
   changeAccount(userName: string, changes: Partial<Omit<Player, 'userName' | 'wallet'>>): void
   /** Writes in the chat: to the player's agent, to a player directly below, or to a group by its name. */
-  say(userName: string, to: string, text: string): void
+  say(userName: string, to: string, content: string, type?: number): void
   /** Logs a ready account in without the login page; `seconds` is the token's lifetime. */
   signIn(userName: string, seconds?: number): ReturnType<Players['login']>
 }

@@ -60,12 +60,12 @@ export function makeControls(world: () => World, reset: Controls['reset']) {
     changeAccount: (userName, changes) => {
       Object.assign(account(userName), changes)
     },
-    say(userName, to, text) {
+    say(userName, to, content, type) {
       const { chatRooms } = world()
       const player = account(userName)
       const room = chatRooms.named(player, to)
       if (!room) throw reply(400, `${userName} has no room '${to}'`)
-      chatRooms.sayAs(player, room, text)
+      chatRooms.sayAs(player, room, content, type)
     },
     signIn: (userName, seconds) => world().players.login(account(userName), undefined, seconds),
   }

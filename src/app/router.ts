@@ -83,6 +83,8 @@ export function createAppRouter() {
     window.askForPage?.(path).catch(console.warn)
   })
   router.afterEach((to, from, failure) => {
+    // a tap on the link of the present page passes no guard
+    if (isNavigationFailure(failure, NavigationFailureType.duplicated)) newest = to
     // when cancelled, a newer navigation is in progress
     if (!isNavigationFailure(failure, NavigationFailureType.cancelled)) isPageComing.value = false
     if (failure) return

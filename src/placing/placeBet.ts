@@ -61,8 +61,8 @@ interface BetRequest<Reply extends BetReply> {
 /** True from the first tap until the bet is over. No other bet can begin meanwhile. */
 export const betExecuting = shallowRef(false)
 
-/** Counts the bets that have begun. */
-let count = 0
+/** Whether a refused bet has taken money after all, while that is being found out. */
+let doubt: Promise<boolean> | undefined
 
 /** True once the request has gone out: until the reply comes, the outcome is unknown. */
 export const betSent = shallowRef(false)
@@ -95,11 +95,11 @@ async function post<Reply extends BetReply>(path: string, body: Body) {
 async function checkRefusal({ Bets }: BetReply, balance: Promise<number>) {
   // the issue may have closed by a clock that is right
   doubtTime()
-  if (Bets?.length) return
-  const present = count
+  if (Bets?.length) return false
   const [before, now] = await Promise.all([balance, loadBalance()])
-  // the next bet takes money, too
-  if (now < before && present === count) $dialog.warning(UNKNOWN, { autoHideLength: -1 })
+  const isLost = now < before
+  if (isLost) $dialog.warning(UNKNOWN, { autoHideLength: -1 })
+  return isLost
 }
 
 async function run<Reply extends BetReply>({ path, game, failed, ...request }: BetRequest<Reply>) {
@@ -110,6 +110,8 @@ async function run<Reply extends BetReply>({ path, game, failed, ...request }: B
   let reply: Reply
   try {
     if (!(await request.check()) || !(await isBetVerified())) return undefined
+    // the next bet might be the same one
+    if (doubt && (await withLoading(doubt))) return undefined
     if (!isHere()) return void tell(failed)
     // the one on screen may be ten seconds old
     balance = loadBalance()
@@ -136,7 +138,9 @@ async function run<Reply extends BetReply>({ path, game, failed, ...request }: B
     if (JSON.stringify(reply.ErrorMessage)?.includes('投注密码')) dropBetVerification()
     if (request.refused) request.refused(reply, { isHere, tell })
     else tell(plainText(reply.ErrorMessage, failed))
-    checkRefusal(reply, balance)
+    doubt = checkRefusal(reply, balance).finally(() => {
+      doubt = undefined
+    })
     return undefined
   }
   try {
@@ -154,7 +158,6 @@ async function run<Reply extends BetReply>({ path, game, failed, ...request }: B
 export async function placeBet<Reply extends BetReply>(request: BetRequest<Reply>) {
   if (warnIfBetting()) return undefined
   betExecuting.value = true
-  count++
   try {
     return await run(request)
   } finally {

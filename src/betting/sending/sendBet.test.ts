@@ -141,19 +141,20 @@ it.each([
   expect(store.state.userinfo.walletAmount).toBe(balance)
 })
 
-it('sends the next bet after a refusal without waiting for the balance, which that bet lowers', async () => {
+it.each([
+  ['took money', 998, [unknown]],
+  ['took none', 1000, ['投注成功']],
+])('the next bet waits until it is known whether the refused one %s', async (_, balance, notices) => {
   AppStorage.local.set(AppStorage.keys.ACCESS_TOKEN, 'token')
   vi.mocked(postForm).mockResolvedValue(1000)
   answer(async () => {
-    vi.mocked(postForm).mockImplementation(() => wait(5).then(() => 998))
-    return { Success: false, ErrorMessage: '倍数太大' }
+    vi.mocked(postForm).mockImplementation(() => wait(20).then(() => balance))
+    return { Success: false, ErrorMessage: '请勿重复投注' }
   })
   await bet()
   answer(() => accepted)
   await bet()
-  await wait(20)
-  expect(told()).not.toContain(unknown)
-  expect(clear).toBeCalled()
+  expect(told()).toEqual(['请勿重复投注', ...notices])
 })
 
 it('calls an accepted bet accepted, whatever goes wrong after it', async () => {

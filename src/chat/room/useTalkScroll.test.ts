@@ -5,19 +5,19 @@ import { ChatConstants } from '../core/constants'
 import { type Room, type RoomMessage, setMessages } from '../core/records'
 import { useTalkScroll } from './useTalkScroll'
 
-const { TEXT, RED_PACK_ACTIVITY } = ChatConstants.messageType
+const { TEXT } = ChatConstants.messageType
 
-it('stands still between its steps in a busy talk, and longer when a red packet has come', async () => {
+it('stands still between its steps in a busy talk', async () => {
   vi.useFakeTimers()
   const steps = vi.spyOn(window, 'scrollTo').mockImplementation(() => {})
   const room = reactive({ messages: [] }) as unknown as Room
   mountComposable(() => useTalkScroll(() => room))
 
   /** Counts the steps while a message comes every 200 milliseconds. */
-  async function stepsIn(seconds: number, first: number = TEXT) {
+  async function stepsIn(seconds: number) {
     steps.mockClear()
     for (let i = 0; i < 5 * seconds; i++) {
-      const message = { messageId: `${Math.random()}`, userId: 'tom', type: i ? TEXT : first } as RoomMessage
+      const message = { messageId: `${Math.random()}`, userId: 'tom', type: TEXT } as RoomMessage
       setMessages(room, [...(room.messages ?? []), message])
       await nextTick()
       await vi.advanceTimersByTimeAsync(200)
@@ -26,6 +26,5 @@ it('stands still between its steps in a busy talk, and longer when a red packet 
   }
   await stepsIn(1)
   expect(await stepsIn(4)).toBe(4)
-  expect(await stepsIn(5, RED_PACK_ACTIVITY)).toBeLessThan(3)
   vi.useRealTimers()
 })

@@ -21,6 +21,13 @@ const PACKET_REST = 5000
 
 const page = () => document.documentElement
 
+/** The first red packet that has come below the screen. */
+function nextPacket() {
+  const bar = document.querySelector<HTMLElement>('.fixbottom')?.offsetHeight ?? 0
+  const end = page().clientHeight - bar
+  return [...document.querySelectorAll('.k-packet')].find((it) => it.getBoundingClientRect().bottom > end)
+}
+
 /** Scroll positions among older messages, restored when a view that covered the room closes. */
 const places = new WeakMap<Room, { count: number; drawn: number; top: number }>()
 
@@ -32,9 +39,8 @@ export function useTalkScroll(room: () => Room) {
   const drawn = ref(place ? place.drawn + messages.value.length - place.count : FIRST)
   const shown = computed(() => messages.value.slice(-drawn.value))
   let isAtEnd = !place
-  /** Where the page stood after its last step to the end. */
+  /** Where the page stood at the end. Only a scroll up from there ends the following, as new messages move the end. */
   let stood = 0
-  let hasNewPacket = false
   let isClosed = false
 
   function toEnd() {
@@ -58,15 +64,20 @@ export function useTalkScroll(room: () => Room) {
     const below = page().scrollHeight - window.scrollY
     drawn.value += count
     await nextTick()
+    const before = window.scrollY
     window.scrollTo(0, page().scrollHeight - below)
+    stood += window.scrollY - before
   }
 
   function scrolled() {
     const { scrollHeight, clientHeight } = page()
     const rest = scrollHeight - clientHeight - window.scrollY
-    if (rest < SLIP) isAtEnd = true
-    else if (window.scrollY < stood - SLIP) isAtEnd = false
-    else if (rest < NEAR) isAtEnd = true
+    if (rest < SLIP) stood = window.scrollY
+    if (window.scrollY < stood - SLIP) isAtEnd = false
+    else if (rest < NEAR) {
+      isAtEnd = true
+      stood = Math.max(stood, window.scrollY)
+    }
     if (window.scrollY < NEAR && drawn.value < messages.value.length) drawOlder()
   }
 
@@ -74,11 +85,15 @@ export function useTalkScroll(room: () => Room) {
     if (isAtEnd) toEnd()
   }
 
-  const limit = throttle(() => (hasNewPacket ? PACKET_REST : REST))
+  const limit = throttle(() => (nextPacket() ? PACKET_REST : REST))
   const follow = () =>
     limit(() => {
-      hasNewPacket = false
-      stay()
+      const packet = isAtEnd && nextPacket()
+      if (!packet) return stay()
+      packet.scrollIntoView({ block: 'center' })
+      stood = window.scrollY
+      // on to the end, or to the next packet
+      follow()
     })
 
   /** Notices of the client count too, as they answer something the player did. */
@@ -87,14 +102,10 @@ export function useTalkScroll(room: () => Room) {
 
   watch(messages, (now, before) => {
     const last = now[now.length - 1]
-    const isNew = last && last !== before[before.length - 1]
-    if (!before.length || (isNew && isOwn(last))) return nextTick(toEnd)
-    if (isNew) {
-      const added = now.slice(before.length)
-      // keeps the messages that are being read rendered
-      drawn.value += added.length
-      hasNewPacket ||= added.some(({ type }) => type === ChatConstants.messageType.RED_PACK_ACTIVITY)
-    }
+    const added = Math.max(0, now.length - before.length)
+    if (!before.length || (added && last && isOwn(last))) return nextTick(toEnd)
+    // keeps the messages that are being read rendered
+    drawn.value += added
     nextTick(follow)
   })
   onMounted(() => {

@@ -61,7 +61,6 @@ export function useMoneyForm<Form extends object, Reply>({
     async send(form) {
       const subject = spec.about?.(form)
       sending.add(self)
-      spent = Promise.resolve(0)
       try {
         const before = await loadBalance()
         cost = toMilli(takes?.(form) ?? 0)
@@ -84,12 +83,11 @@ export function useMoneyForm<Form extends object, Reply>({
     },
     async refused(reply) {
       await spec.refused?.(reply)
-      const present = spent
-      present.then((lost) => {
-        // other money may have come meanwhile, and the next payment takes some, too
-        const isItsOwn = lost < 0 ? gives || lost === cost : lost > 0 && cost > 0
-        if (isItsOwn && present === spent) $dialog.warning(unknown, mustBeRead)
-      })
+      // the form stays locked until then, as the next payment might be the same one
+      const lost = await spent
+      // other money may have come meanwhile
+      const isItsOwn = lost < 0 ? gives || lost === cost : lost > 0 && cost > 0
+      if (isItsOwn) $dialog.warning(unknown, mustBeRead)
     },
     done(reply, tell) {
       spent.then((lost) => {
