@@ -335,6 +335,14 @@ test('all in takes what the wallet covers', async ({ page, signIn }) => {
   await expect(foot(page)).toContainText('1倍')
 })
 
+test('all in names each pick that is a bet of its own', async ({ page, signIn }) => {
+  await signIn('playerone')
+  await page.goto('main.html#/Bet/20')
+  for (const name of ['1 323.333', '2 161.666']) await page.getByRole('button', { name }).tap()
+  await page.getByRole('button', { name: '梭哈' }).tap()
+  await expect(dialog(page)).toContainText(/购注号码\s*1, 2购注注数/)
+})
+
 test('a bet password is asked for once', async ({ page, signIn }) => {
   await signIn('betpassword')
   await page.goto(`main.html#/Bet/${XJSSC}`)

@@ -8,7 +8,8 @@ import type { InputPlay } from '@/plays/model/inputPlay'
 import type { Play } from '@/plays/model/play'
 import { menuLeaves } from '@/plays/model/playMenu'
 import { createPlay } from '@/plays/model/playSet'
-import { everythingOpen, playFamilies, tap, testStake } from '@/plays/testing'
+import { ShiShiCai } from '@/plays/official/shiShiCai'
+import { everythingOpen, openPlay, playFamilies, tap, testStake } from '@/plays/testing'
 import { gameOf } from '../lotteries'
 import { ReturnPoints } from '../returnPoints'
 import { Offers } from './offers'
@@ -63,6 +64,30 @@ it('knows how every play wins', async () => {
     }
   }
 })
+
+it.each(['OtherForM3StarSpecial', 'NiuNiu', 'NiuNiuTwoSide', 'NiuNiuStud'])(
+  '%s wins as often as its chances say',
+  (key) => {
+    const play = openPlay(ShiShiCai, key)
+    const wins = new Map(play.numbers.flat().map((cell) => [cell, 0]))
+    const size = 10 ** play.nStar
+    for (let i = 0; i < size; i++) {
+      const numbers = [...`${i}`.padStart(play.nStar, '0')]
+      const draw = {
+        result: '',
+        numbers,
+        values: numbers.map(Number),
+        drum: { low: 0, high: 9, repeats: true },
+      }
+      for (const cell of wins.keys()) {
+        if (winOf({ ...play, selectedNumbers: [[cell]] }, draw)) wins.set(cell, (wins.get(cell) ?? 0) + 1)
+      }
+    }
+    for (const [{ award, value }, count] of wins) {
+      expect(count / size, value).toBeCloseTo((award?.probNume ?? 0) / (award?.probDeno ?? 1), 6)
+    }
+  },
+)
 
 describe('2 yuan', () => {
   it.each([

@@ -1,3 +1,4 @@
+import { classifyThreeSpecial, describeAttribute } from '@/lottery/draws/attributes'
 import { readDraw, sumOf } from '@/lottery/draws/cells'
 import { combinations, combinationsOfLots } from '@/plays/model/count'
 import type { Award, NumberCell } from '@/plays/model/types'
@@ -227,6 +228,41 @@ const isMedian: CellTest = ({ value }, _row, { values }) =>
 const isPairOfHand: CellTest = ({ value }, _row, { values: [a, b, , c, d] }) =>
   value === '庄对' ? a === b : c === d
 
+/** The shape of three numbers, such as 顺子. */
+const isShape: CellTest = ({ value }, _row, { values: [a = 0, b = 0, c = 0] }) =>
+  describeAttribute(classifyThreeSpecial(a, b, c)).name === value
+
+/** The 牛 of five numbers from 1 to 10, which is 牛牛; 0 if no three of them add up to tens. The other two tell it. */
+function niuOf(values: readonly number[]) {
+  const points = values.map((value) => Math.min(value, 10))
+  const niu = sumOf(points) % 10
+  const hasNiu = points.some((a, i) => points.slice(i + 1).some((b) => (a + b) % 10 === niu))
+  return hasNiu ? niu || 10 : 0
+}
+
+const isNiu: CellTest = ({ value }, _row, { values }) => {
+  const niu = niuOf(values)
+  if (value === '无牛') return !niu
+  return value === '牛牛' ? niu === 10 : niu > 0 && fits(value.replace('牛', ''), niu, 5.5)
+}
+
+const hands: Record<string, string> = {
+  5: '五条',
+  41: '炸弹',
+  32: '葫芦',
+  311: '三条',
+  221: '两对',
+  2111: '单对',
+}
+
+/** Five numbers as a hand of cards, in which 0 follows 9. */
+const isHand: CellTest = ({ value }, _row, { values }) => {
+  const counts = [...new Set(values)].map((one) => values.filter((other) => other === one).length)
+  const hand = hands[counts.sort((a, b) => b - a).join('')]
+  const isStraight = values.some((low) => [1, 2, 3, 4].every((step) => values.includes((low + step) % 10)))
+  return value === (hand ?? (isStraight ? '顺子' : '散号'))
+}
+
 /** Plays that aren't worked out from the numbers: the result lets them win as often as their chance says. */
 const byChance: Win = (play, { result }) => {
   const wins = (award: Award | null | undefined, bets: number, text: string) => {
@@ -277,8 +313,13 @@ const rules: readonly (readonly [RegExp, Win])[] = [
   [/^NumberMatch(Non)?OrderFor2Star$/, neighbours],
   [/^OddEven$/, cells(isCountOfOdd)],
   [/^SelectMedian$/, cells(isMedian)],
-  [/^OtherFor[FML]3StarSpecial$|^XingTaiTongXuanFor([FL][34]|M3|5)Star$/, byChance],
-  [/^NiuNiu(Stud|TwoSide)?$|^BaiJia(ZhongFu|Straight|OddEven|BigSmall)$|^SanGonBigSmall/, byChance],
+  [/^OtherFor[FML]3StarSpecial/, cells(isShape)],
+  [/^NiuNiuStud/, cells(isHand)],
+  [/^NiuNiu/, cells(isNiu)],
+  [
+    /^XingTaiTongXuanFor([FL][34]|M3|5)Star$|^BaiJia(ZhongFu|Straight|OddEven|BigSmall)$|^SanGonBigSmall/,
+    byChance,
+  ],
   [/^(Straight|HalfStraight|Various|All(Big|Small|Odd|Even)C3|SanJunBigSmallOddEven|DuanPai)$/, byChance],
   [/^(UpOrDownBoard|OddOrEvenBoard|WuXing|EastSouthWestNorth)$/, byChance],
   [/^LUCKY28(BaoShunDui|ExtremeBigSmallRange6)(_B)?$/, byChance],

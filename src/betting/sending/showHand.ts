@@ -1,5 +1,5 @@
 import { store } from '@/core/store'
-import { type AllInBet, askAllIn } from '@/placing/allIn/askAllIn'
+import { askAllIn } from '@/placing/allIn/askAllIn'
 import { namePlaces } from '@/plays/namePlaces'
 import { $dialog } from '@/ui/dialogs'
 import type { Multiple } from '@/ui/forms/multiple'
@@ -10,7 +10,8 @@ interface ShowHandBet {
   unit: number
   /** The multiple field of the current way of betting. */
   multiple: { value: Multiple }
-  describe(): Pick<AllInBet, 'betTypeName' | 'number'>
+  /** The name of the play and the text of each bet. */
+  describe(): { betTypeName: string; numbers: readonly string[] }
 }
 
 /** Asks the player and bets the picks at the largest multiple that his balance covers. */
@@ -20,11 +21,11 @@ export async function openShowHandDialog({ zone, unit, multiple, describe }: Sho
     return void $dialog.warning('购注区已有注单，请先清除后再使用一键梭哈')
   }
   const { gameName = '', categoryId } = store.state.bet ?? {}
-  const { betTypeName, number } = describe()
+  const { betTypeName, numbers } = describe()
   const showhandMaxMultiple = await askAllIn({
     gameName,
     betTypeName,
-    number: namePlaces(number, categoryId, betTypeName),
+    number: numbers.map((number) => namePlaces(number, categoryId, betTypeName)).join(', '),
     count: zone.count,
     unit,
   })
