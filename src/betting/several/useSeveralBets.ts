@@ -45,6 +45,8 @@ export function useSeveralBets({ picked, infoOf, clear, firstAmount }: Board) {
     amount,
     totalCount: computed(() => openTickets.value.length),
     totalSum: computed(() => costOf(...openTickets.value)),
+    /** Whether nothing shows as picked, not even in games that are closed for now. */
+    isEmpty: computed(() => !picked().length),
     clear,
     betConfirm,
   }
