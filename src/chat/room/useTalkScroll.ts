@@ -1,3 +1,4 @@
+import '@/styles/kit-chat.css'
 import { computed, nextTick, onBeforeUnmount, onMounted, onUnmounted, ref, watch } from 'vue'
 import { store } from '@/core/store'
 import { throttle } from '@/core/timing/throttle'
