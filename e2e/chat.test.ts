@@ -120,31 +120,49 @@ test('a long room shows its newest messages, and older ones on the way up', asyn
   await expect(page.getByText('收到了')).toBeInViewport()
 })
 
-test('a busy talk leaves players where they read, and shows every red packet long enough for a tap', async ({
+test('a busy talk shows every red packet long enough for a tap, and leaves players where they read', async ({
   page,
   platform,
   signIn,
 }) => {
-  const tell = (text: string, type?: number) => platform.say('playerone', '星河小组', text, type)
-  const send = (title: string) => tell(JSON.stringify({ activityID: 1, title }), RED_PACK_ACTIVITY)
-  for (let i = 1; i <= 60; i++) await tell(`消息 ${i}。`)
+  const say = (text: string, type?: number) => platform.say('playerone', '星河小组', text, type)
+  const send = (title: string) => say(JSON.stringify({ activityID: 1, title }), RED_PACK_ACTIVITY)
+  const thank = async () => {
+    for (let i = 0; i < 10; i++) await say('谢谢老板')
+  }
   await signIn('agentone')
   await page.goto('main.html#/Chat')
   await page.getByRole('button', { name: '星河小组' }).tap()
-  await expect(page.getByText('消息 11。')).toBeAttached()
-  await send('红包一')
-  await expect(page.getByText('红包一')).toBeInViewport()
-  for (let i = 1; i <= 10; i++) await tell(`谢谢 ${i}。`)
-  await send('红包二')
-  for (let i = 1; i <= 10; i++) await tell(`恭喜 ${i}。`)
-  await expect(page.getByText('恭喜 10。')).toBeAttached()
-  await expect(page.getByText('红包一')).toBeInViewport()
-  await expect(page.getByText('红包二')).toBeInViewport()
-  await expect(page.getByText('恭喜 10。')).toBeInViewport()
+  await expect(field(page)).toBeVisible()
+  // counts for how many tenths of a second each packet stands in the same place on the screen
+  await page.evaluate(() => {
+    const places = new Map<Element, number>()
+    setInterval(() => {
+      for (const packet of document.querySelectorAll<HTMLElement>('.k-packet')) {
+        const { top, bottom } = packet.getBoundingClientRect()
+        const isSeen = top > 0 && bottom < window.innerHeight && places.get(packet) === top
+        packet.dataset.seen = `${Number(packet.dataset.seen ?? 0) + Number(isSeen)}`
+        places.set(packet, top)
+      }
+    }, 100)
+  })
+  // the first one comes while the talk doesn't fill the screen yet, the others together
+  for (const titles of [['红包一'], ['红包二', '红包三']]) {
+    for (const title of titles) {
+      await send(title)
+      await thank()
+    }
+    for (const title of titles) {
+      const packet = page.getByRole('button', { name: title })
+      await expect.poll(async () => Number(await packet.getAttribute('data-seen'))).toBeGreaterThan(20)
+    }
+  }
+  await say('到此为止')
+  await expect(page.getByText('到此为止')).toBeInViewport()
 
   await page.evaluate(() => window.scrollBy(0, -600))
   const top = await page.evaluate(() => window.scrollY)
-  await tell('新消息')
+  await say('新消息')
   await expect(page.getByText('新消息')).toBeAttached()
   await page.waitForTimeout(1500)
   expect(await page.evaluate(() => window.scrollY)).toBe(top)

@@ -22,12 +22,16 @@ const PACKET_REST = 5000
 
 const page = () => document.documentElement
 
-/** The first red packet that has come below the screen. */
-function nextPacket() {
+function isBelowScreen(element: Element) {
   const bar = document.querySelector<HTMLElement>('.fixbottom')?.offsetHeight ?? 0
-  const end = page().clientHeight - bar
-  return [...document.querySelectorAll('.k-packet')].find((it) => it.getBoundingClientRect().bottom > end)
+  return element.getBoundingClientRect().bottom > page().clientHeight - bar
 }
+
+/** The red packets among the last messages. */
+const packetsOf = (count: number) =>
+  [...document.querySelectorAll('.k-talk > li')]
+    .slice(-count)
+    .flatMap((it) => it.querySelector('.k-packet') ?? [])
 
 /** Scroll positions among older messages, restored when a view that covered the room closes. */
 const places = new WeakMap<Room, { count: number; drawn: number; top: number }>()
@@ -42,9 +46,12 @@ export function useTalkScroll(room: () => Room) {
   let isAtEnd = !place
   /** Where the page stood at the end. Only a scroll up from there ends the following, as new messages move the end. */
   let stood = 0
+  /** The new red packets for which the talk has not stood still yet. */
+  let packets: Element[] = []
   let isClosed = false
 
   function toEnd() {
+    packets = []
     drawn.value = Math.min(drawn.value, BLOCK)
     // the bars must be laid out before the page has its full height
     resizeContent()
@@ -74,8 +81,10 @@ export function useTalkScroll(room: () => Room) {
     const { scrollHeight, clientHeight } = page()
     const rest = scrollHeight - clientHeight - window.scrollY
     if (rest < SLIP) stood = window.scrollY
-    if (window.scrollY < stood - SLIP) isAtEnd = false
-    else if (rest < NEAR) {
+    if (window.scrollY < stood - SLIP) {
+      isAtEnd = false
+      packets = []
+    } else if (rest < NEAR) {
       isAtEnd = true
       stood = Math.max(stood, window.scrollY)
     }
@@ -83,16 +92,17 @@ export function useTalkScroll(room: () => Room) {
   }
 
   function stay() {
-    if (isAtEnd) toEnd()
+    if (isAtEnd && !isClosed) toEnd()
   }
 
-  const limit = throttle(() => (nextPacket() ? PACKET_REST : REST))
+  const limit = throttle(() => (packets.length ? PACKET_REST : REST))
   const follow = () =>
     limit(() => {
-      const packet = isAtEnd && nextPacket()
-      if (!packet) return stay()
+      const [packet] = packets
+      if (!packet || isClosed) return stay()
       packet.scrollIntoView({ block: 'center' })
       stood = window.scrollY
+      packets = packets.filter(isBelowScreen)
       // on to the end, or to the next packet
       follow()
     })
@@ -101,13 +111,16 @@ export function useTalkScroll(room: () => Room) {
   const isOwn = ({ userId, messageId, type }: RoomMessage) =>
     messageId ? userId === store.state.chat?.userId : type !== ChatConstants.messageType.ERROR
 
-  watch(messages, (now, before) => {
+  watch(messages, async (now, before) => {
     const last = now[now.length - 1]
     const added = Math.max(0, now.length - before.length)
-    if (!before.length || (added && last && isOwn(last))) return nextTick(toEnd)
+    const goesToEnd = !before.length || (added && last && isOwn(last))
     // keeps the messages that are being read rendered
-    drawn.value += added
-    nextTick(follow)
+    if (!goesToEnd) drawn.value += added
+    await nextTick()
+    if (goesToEnd) return toEnd()
+    if (isAtEnd && added) packets.push(...packetsOf(added))
+    follow()
   })
   onMounted(() => {
     if (place) scrollToPlace(place.top)
