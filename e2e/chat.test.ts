@@ -120,49 +120,26 @@ test('a long room shows its newest messages, and older ones on the way up', asyn
   await expect(page.getByText('收到了')).toBeInViewport()
 })
 
-test('a busy talk shows every red packet long enough for a tap, and leaves players where they read', async ({
+test('a long group opens at its newest message, past its red packets, and leaves players where they read', async ({
   page,
   platform,
   signIn,
 }) => {
-  const say = (text: string, type?: number) => platform.say('playerone', '星河小组', text, type)
-  const send = (title: string) => say(JSON.stringify({ activityID: 1, title }), RED_PACK_ACTIVITY)
-  const thank = async () => {
-    for (let i = 0; i < 10; i++) await say('谢谢老板')
+  for (let i = 1; i <= 700; i++) {
+    const packet = [JSON.stringify({ activityID: i, title: `红包 ${i}。` }), RED_PACK_ACTIVITY] as const
+    await platform.say('playerone', '星河小组', ...(i % 10 ? ([`消息 ${i}。`] as const) : packet))
   }
   await signIn('agentone')
   await page.goto('main.html#/Chat')
   await page.getByRole('button', { name: '星河小组' }).tap()
-  await expect(field(page)).toBeVisible()
-  // counts for how many tenths of a second each packet stands in the same place on the screen
-  await page.evaluate(() => {
-    const places = new Map<Element, number>()
-    setInterval(() => {
-      for (const packet of document.querySelectorAll<HTMLElement>('.k-packet')) {
-        const { top, bottom } = packet.getBoundingClientRect()
-        const isSeen = top > 0 && bottom < window.innerHeight && places.get(packet) === top
-        packet.dataset.seen = `${Number(packet.dataset.seen ?? 0) + Number(isSeen)}`
-        places.set(packet, top)
-      }
-    }, 100)
-  })
-  // the first one comes while the talk doesn't fill the screen yet, the others together
-  for (const titles of [['红包一'], ['红包二', '红包三']]) {
-    for (const title of titles) {
-      await send(title)
-      await thank()
-    }
-    for (const title of titles) {
-      const packet = page.getByRole('button', { name: title })
-      await expect.poll(async () => Number(await packet.getAttribute('data-seen'))).toBeGreaterThan(20)
-    }
-  }
-  await say('到此为止')
-  await expect(page.getByText('到此为止')).toBeInViewport()
+  const newest = page.getByRole('button', { name: '红包 700。' })
+  await expect(newest).toBeInViewport()
+  await expect(page.getByText('消息 651。')).toBeAttached()
+  await expect(page.getByText('红包 650。')).not.toBeAttached()
 
   await page.evaluate(() => window.scrollBy(0, -600))
   const top = await page.evaluate(() => window.scrollY)
-  await say('新消息')
+  await platform.say('playerone', '星河小组', '新消息')
   await expect(page.getByText('新消息')).toBeAttached()
   await page.waitForTimeout(1500)
   expect(await page.evaluate(() => window.scrollY)).toBe(top)

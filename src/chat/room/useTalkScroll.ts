@@ -17,21 +17,14 @@ const NEAR = 200
 const SLIP = 30
 /** Milliseconds for which a busy talk stands still between two steps, so that people can tap what they see. */
 const REST = 1000
-/** The same after a red packet has come, for which everybody reaches. */
-const PACKET_REST = 5000
 
 const page = () => document.documentElement
 
-function isBelowScreen(element: Element) {
-  const bar = document.querySelector<HTMLElement>('.fixbottom')?.offsetHeight ?? 0
-  return element.getBoundingClientRect().bottom > page().clientHeight - bar
+/** How many messages have come after those that were known. Older ones may load late. */
+function countNew(messages: readonly RoomMessage[], before: readonly RoomMessage[]) {
+  const known = new Set(before)
+  return messages.length - 1 - messages.map((message) => known.has(message)).lastIndexOf(true)
 }
-
-/** The red packets among the last messages. */
-const packetsOf = (count: number) =>
-  [...document.querySelectorAll('.k-talk > li')]
-    .slice(-count)
-    .flatMap((it) => it.querySelector('.k-packet') ?? [])
 
 /** Scroll positions among older messages, restored when a view that covered the room closes. */
 const places = new WeakMap<Room, { count: number; drawn: number; top: number }>()
@@ -46,12 +39,9 @@ export function useTalkScroll(room: () => Room) {
   let isAtEnd = !place
   /** Where the page stood at the end. Only a scroll up from there ends the following, as new messages move the end. */
   let stood = 0
-  /** The new red packets for which the talk has not stood still yet. */
-  let packets: Element[] = []
   let isClosed = false
 
   function toEnd() {
-    packets = []
     drawn.value = Math.min(drawn.value, BLOCK)
     // the bars must be laid out before the page has its full height
     resizeContent()
@@ -81,10 +71,8 @@ export function useTalkScroll(room: () => Room) {
     const { scrollHeight, clientHeight } = page()
     const rest = scrollHeight - clientHeight - window.scrollY
     if (rest < SLIP) stood = window.scrollY
-    if (window.scrollY < stood - SLIP) {
-      isAtEnd = false
-      packets = []
-    } else if (rest < NEAR) {
+    if (window.scrollY < stood - SLIP) isAtEnd = false
+    else if (rest < NEAR) {
       isAtEnd = true
       stood = Math.max(stood, window.scrollY)
     }
@@ -95,32 +83,23 @@ export function useTalkScroll(room: () => Room) {
     if (isAtEnd && !isClosed) toEnd()
   }
 
-  const limit = throttle(() => (packets.length ? PACKET_REST : REST))
-  const follow = () =>
-    limit(() => {
-      const [packet] = packets
-      if (!packet || isClosed) return stay()
-      packet.scrollIntoView({ block: 'center' })
-      stood = window.scrollY
-      packets = packets.filter(isBelowScreen)
-      // on to the end, or to the next packet
-      follow()
-    })
+  const limit = throttle(REST)
+  const follow = () => limit(stay)
 
   /** Notices of the client count too, as they answer something the player did. */
   const isOwn = ({ userId, messageId, type }: RoomMessage) =>
     messageId ? userId === store.state.chat?.userId : type !== ChatConstants.messageType.ERROR
 
   watch(messages, async (now, before) => {
+    const added = countNew(now, before)
     const last = now[now.length - 1]
-    const added = Math.max(0, now.length - before.length)
     const goesToEnd = !before.length || (added && last && isOwn(last))
+    if (!goesToEnd && !added) return drawOlder(0)
     // keeps the messages that are being read rendered
     if (!goesToEnd) drawn.value += added
     await nextTick()
-    if (goesToEnd) return toEnd()
-    if (isAtEnd && added) packets.push(...packetsOf(added))
-    follow()
+    if (goesToEnd) toEnd()
+    else follow()
   })
   onMounted(() => {
     if (place) scrollToPlace(place.top)

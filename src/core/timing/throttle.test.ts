@@ -16,20 +16,3 @@ test('runs immediately, then once more for all calls in between', () => {
   expect(runs).toEqual(['first', 'third', 'fourth', 'fifth'])
   vi.useRealTimers()
 })
-
-test('asks for the interval before each run', () => {
-  vi.useFakeTimers()
-  const intervals = [1000, 5000]
-  const limit = throttle(() => intervals.shift() ?? 0)
-  const run = vi.fn()
-  for (const [time, runs] of [
-    [1000, 1],
-    [4000, 2],
-    [1000, 3],
-  ] as const) {
-    limit(run)
-    vi.advanceTimersByTime(time)
-    expect(run).toBeCalledTimes(runs)
-  }
-  vi.useRealTimers()
-})

@@ -1,21 +1,18 @@
 /**
  * Limits how often something runs: the first call runs immediately; of the calls within the next `interval`
- * milliseconds only the last one runs, at the end of the interval. A function tells the interval before each run.
+ * milliseconds only the last one runs, at the end of the interval.
  */
-export function throttle(interval: number | (() => number)) {
+export function throttle(interval: number) {
   let resting = false
   let waiting: (() => void) | undefined
 
   function run(work: () => void) {
     resting = true
     waiting = undefined
-    setTimeout(
-      () => {
-        resting = false
-        if (waiting) run(waiting)
-      },
-      typeof interval === 'number' ? interval : interval(),
-    )
+    setTimeout(() => {
+      resting = false
+      if (waiting) run(waiting)
+    }, interval)
     work()
   }
 
