@@ -466,6 +466,12 @@ test("the phone's own back button closes what covers the board before it leaves 
   await expect(page).toHaveURL(/Bet\/60$/)
   await page.goBack()
   await expect(page.getByRole('button', { name: '号码篮' })).toContainText('1')
+  for (const name of ['开奖', '走势', '记录']) {
+    await page.getByLabel('投注页').getByRole('button', { name }).tap()
+    await expect(page.getByRole('button', { name: '号码篮' })).toBeHidden()
+    await page.goBack()
+    await expect(page.getByRole('button', { name: '号码篮' })).toContainText('1')
+  }
   await expect(page).toHaveURL(/Bet\/60$/)
   await page.goBack()
   await expect(page).toHaveURL(/DrawLobby$/)

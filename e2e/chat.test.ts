@@ -126,8 +126,9 @@ test('a long group opens at its newest message, past its red packets, and leaves
   signIn,
 }) => {
   for (let i = 1; i <= 700; i++) {
-    const packet = [JSON.stringify({ activityID: i, title: `红包 ${i}。` }), RED_PACK_ACTIVITY] as const
-    await platform.say('playerone', '星河小组', ...(i % 10 ? ([`消息 ${i}。`] as const) : packet))
+    const packet = JSON.stringify({ activityID: i, title: `红包 ${i}。` })
+    if (i % 10) await platform.say('playerone', '星河小组', `消息 ${i}。`)
+    else await platform.say('playerone', '星河小组', packet, RED_PACK_ACTIVITY)
   }
   await signIn('agentone')
   await page.goto('main.html#/Chat')

@@ -3,6 +3,7 @@ import { AppStorage } from '@/core/device/storage'
 import { latest } from '@/core/server/request'
 import { store } from '@/core/store'
 import { isPC28 } from '@/plays/loadPlaySet'
+import { usePhoneBack } from '@/ui/frame/useBack'
 import { loadPart } from '@/ui/loadPart'
 import type { GamePlays } from './game/useBetGame'
 import { type BetView, type Panels, viewOf, views } from './views'
@@ -28,8 +29,10 @@ export function useViews(plays: Readonly<ShallowRef<GamePlays>>, uncover: () => 
   const offeredViews = computed(() => allViews.filter(isOffered))
   /** The ways of betting among the offered views. Empty for some games. */
   const ways = computed(() => offeredViews.value.filter((name) => viewOf(name).kind))
-  /** The way of betting that the tab 投注 returns to. */
-  const currentWay = computed(() => ways.value.find((name) => name === wayOfPicks.value) ?? ways.value[0])
+  /** The way of betting that the tab 投注 returns to. Games without any show that on the official board. */
+  const currentWay = computed(
+    () => ways.value.find((name) => name === wayOfPicks.value) ?? ways.value[0] ?? 'regular',
+  )
 
   async function setView(name: BetView) {
     const loaded = await loadPart(newest(viewOf(name).load()))
@@ -41,6 +44,12 @@ export function useViews(plays: Readonly<ShallowRef<GamePlays>>, uncover: () => 
     wayOfPicks.value = name
     local.set(keys.BET_LASTSELECTED, name === 'exclude' ? 'regular' : name)
   }
+
+  // the picks and the cart would be gone with the page
+  usePhoneBack(
+    () => setView(currentWay.value),
+    () => !viewOf(currentView.value).kind,
+  )
 
   /** Opens the way of betting that the player used last, if the game has it. */
   async function showLastWay() {

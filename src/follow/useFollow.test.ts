@@ -24,7 +24,8 @@ const bet = {
   number: '1,2,3',
   count: 5,
   path: '/api/BetPlan/FollowBet',
-  order: async (stake: { unit: number; multiple: number }) => new FollowBetInput({ betPlanID: 4, ...stake }),
+  order: async (stake: { unit: number; multiple: number }) =>
+    new FollowBetInput({ betPlanID: 4, count: 5, ...stake }),
 }
 
 beforeEach(() => {

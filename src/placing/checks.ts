@@ -40,6 +40,12 @@ export async function passes(checks: readonly Check[]) {
   return true
 }
 
+/** What keeps a bet on the issue that the player has agreed to from being sent, if another one is open by now. */
+export function issueFault(open: string | undefined, agreed: string | undefined) {
+  if (!open) return '暂停下注'
+  return open === agreed ? undefined : '该期已关盘，无法下注'
+}
+
 /**
  * Tells the player what tickets lack before they can be bet or put into the cart. `missing` is the message if there
  * are none.

@@ -2,8 +2,9 @@ import { shallowRef } from 'vue'
 import { LoginType } from '@/core/constants'
 import { FailedRequest, isOutcomeUnknown, postJSON } from '@/core/server/request'
 import { store } from '@/core/store'
-import { loadBalance } from '@/core/store/loadBalance'
+import { lostSince } from '@/core/store/loadBalance'
 import { doubtTime } from '@/core/timing/serverClock'
+import { toMilli } from '@/core/values/money'
 import { BetInput, type FollowBetInput } from '@/plays/model/betInput'
 import { $dialog, plainText } from '@/ui/dialogs'
 import { type Tell, tellerOf } from '@/ui/forms/tellerOf'
@@ -89,15 +90,15 @@ async function post<Reply extends BetReply>(path: string, body: Body) {
 }
 
 /**
- * Warns that the outcome is unknown if the balance has fallen since the tap in spite of a refusal. The refusal stays on
- * screen, as something else may have moved the money.
+ * Warns that the outcome is unknown if the cost of the bet is gone in spite of a refusal. The refusal stays on screen, as
+ * something else may have taken the money.
  */
-async function checkRefusal({ Bets }: BetReply, balance: Promise<number>) {
+async function checkRefusal({ Bets }: BetReply, body: Body) {
   // the issue may have closed by a clock that is right
   doubtTime()
   if (Bets?.length) return false
-  const [before, now] = await Promise.all([balance, loadBalance()])
-  const isLost = now < before
+  const cost = [body].flat().reduce((sum, input) => sum + toMilli(input.cost()), 0)
+  const isLost = (await lostSince(balanceBefore)) === cost
   if (isLost) $dialog.warning(UNKNOWN, { autoHideLength: -1 })
   return isLost
 }
@@ -105,17 +106,15 @@ async function checkRefusal({ Bets }: BetReply, balance: Promise<number>) {
 async function run<Reply extends BetReply>({ path, game, failed, ...request }: BetRequest<Reply>) {
   const isHere = onThisPage()
   const tell = tellerOf(game, isHere)
-  let balance = Promise.resolve(0)
   let markKnown = () => {}
+  let body: Body | undefined
   let reply: Reply
   try {
     if (!(await request.check()) || !(await isBetVerified())) return undefined
     // the next bet might be the same one
     if (doubt && (await withLoading(doubt))) return undefined
     if (!isHere()) return void tell(failed)
-    // the one on screen may be ten seconds old
-    balance = loadBalance()
-    const body = await request.prepare()
+    body = await request.prepare()
     if (!body) return undefined
     betSent.value = true
     balanceBefore = store.state.userinfo.walletAmount
@@ -138,7 +137,7 @@ async function run<Reply extends BetReply>({ path, game, failed, ...request }: B
     if (JSON.stringify(reply.ErrorMessage)?.includes('投注密码')) dropBetVerification()
     if (request.refused) request.refused(reply, { isHere, tell })
     else tell(plainText(reply.ErrorMessage, failed))
-    doubt = checkRefusal(reply, balance).finally(() => {
+    doubt = checkRefusal(reply, body).finally(() => {
       doubt = undefined
     })
     return undefined

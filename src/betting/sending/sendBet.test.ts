@@ -125,16 +125,13 @@ it('remembers a bet on its way until the answer is there, or the player has read
 })
 
 it.each([
-  ['lower than at the tap', 1000, 998, [unknown]],
-  ['the same', 1000, 1000, []],
-  ['lower than on screen, as it was at the tap', 800, 800, []],
-])('after a refusal with the balance %s', async (_, before, balance, notices) => {
+  ['its cost', 998, [unknown]],
+  ['nothing', 1000, []],
+  ['another amount, as other bets cost it', 800, []],
+])('after a refusal with %s gone from the balance on screen', async (_, balance, notices) => {
   AppStorage.local.set(AppStorage.keys.ACCESS_TOKEN, 'token')
-  vi.mocked(postForm).mockResolvedValueOnce(before).mockResolvedValueOnce(balance)
-  answer(async () => {
-    await wait(1)
-    return { Success: false, ErrorMessage: '请勿重复投注', Bets: [], WalletAmount: 0 }
-  })
+  vi.mocked(postForm).mockResolvedValueOnce(balance)
+  answer(() => ({ Success: false, ErrorMessage: '请勿重复投注', Bets: [], WalletAmount: 0 }))
   await bet()
   await wait(5)
   expect(told()).toEqual(['请勿重复投注', ...notices])
@@ -146,11 +143,8 @@ it.each([
   ['took none', 1000, ['投注成功']],
 ])('the next bet waits until it is known whether the refused one %s', async (_, balance, notices) => {
   AppStorage.local.set(AppStorage.keys.ACCESS_TOKEN, 'token')
-  vi.mocked(postForm).mockResolvedValue(1000)
-  answer(async () => {
-    vi.mocked(postForm).mockImplementation(() => wait(20).then(() => balance))
-    return { Success: false, ErrorMessage: '请勿重复投注' }
-  })
+  vi.mocked(postForm).mockImplementation(() => wait(20).then(() => balance))
+  answer(() => ({ Success: false, ErrorMessage: '请勿重复投注' }))
   await bet()
   answer(() => accepted)
   await bet()
@@ -191,15 +185,28 @@ it('sends nothing when the issue has closed while a question was open', async ()
   expect(sent()).toEqual([])
 })
 
-it('bets on the issue that is open once the password has been typed', async () => {
+it.each([
+  ['a bet', () => bet()],
+  [
+    'a chase',
+    () =>
+      sendChase({
+        tickets: () => [ticket],
+        issues: () => [{ serialNumber: '1003', multiple: 1 }],
+        stopIfWin: true,
+        clear,
+      }),
+  ],
+])('%s stops when another issue has opened while the password was typed', async (_, place) => {
   const nextIssue = { SerialNumber: '1002', StartTimeStamp: 0, CloseTimeStamp: 9 }
-  post.mockImplementation(async (path) => {
-    if (path === '/api/Bet/Confirm') return accepted
+  post.mockImplementation(async () => {
     store.commit('BET_UPDATE_ISSUE_INFO', { issueInfo: { DateTimeNow: 0, CurrentIssue: nextIssue } })
     return { Code: BetVerificationResult.UNBOUND }
   })
-  await bet()
-  expect(sent()[0]?.[1]).toMatchObject({ SerialNumber: '1002' })
+  await place()
+  expect(post.mock.calls.map(([path]) => path)).toEqual(['/api/Bet/GetBetVerification'])
+  expect(told()).toEqual(['该期已关盘，无法下注'])
+  expect(clear).not.toBeCalled()
 })
 
 it.each([true, false])(
@@ -243,6 +250,16 @@ describe('with one of its plays closed', () => {
     const bodies = post.mock.calls.filter(([path]) => path.match(/Confirm|Schedule/)).map(([, body]) => body)
     expect(bodies).toMatchObject(state ? [{ Bets: [{ BetTypeCode: 1 }] }] : [])
   })
+})
+
+it('sends nothing once the player has gone to another page', async () => {
+  post.mockImplementation(async () => {
+    releasePage()
+    return { Code: BetVerificationResult.UNBOUND }
+  })
+  await bet()
+  expect(sent()).toEqual([])
+  expect(told()).toEqual(['投注失败'])
 })
 
 describe('when the player has gone to another page before the reply', () => {

@@ -1,10 +1,9 @@
 import type { BetMode } from '@/core/constants'
 import { store } from '@/core/store'
-import { fromMilli, toMilli } from '@/core/values/money'
-import { type Check, filterBetTypeTickets, passes, warnIfIncomplete } from '@/placing/checks'
+import { type Check, filterBetTypeTickets, issueFault, passes, warnIfIncomplete } from '@/placing/checks'
 import { type BetReply, betExecuting, placeBet, showBalance } from '@/placing/placeBet'
-import { BetInput, type ScheduledIssue } from '@/plays/model/betInput'
-import { costOf, type LotteryTicket } from '@/plays/model/ticket'
+import { BetInput, costOfOrder, type ScheduledIssue } from '@/plays/model/betInput'
+import type { LotteryTicket } from '@/plays/model/ticket'
 import { $dialog } from '@/ui/dialogs'
 import { withLoading } from '@/ui/loading'
 import { cover, instantDraw, revealed } from '../instantDraw/instantDraw'
@@ -40,20 +39,19 @@ export interface Chase extends GameBet {
 
 /** The steps before the request, which bets and chases share. */
 function prepareBet({ tickets, missing, mode, checks = [], issues, stopIfWin }: GameBet & Partial<Chase>) {
-  const { gameId: lotteryGameID = 0, gameName: game } = store.state.bet ?? {}
+  const { gameId: lotteryGameID = 0, gameName: game, currentIssue } = store.state.bet ?? {}
+  const serialNumber = currentIssue?.serialNumber ?? ''
   let lotteryTickets: readonly LotteryTicket[] = []
 
-  /** The total cost, over all issues if it is a chase. */
-  function costOfAll(rest: readonly LotteryTicket[]) {
-    const times = issues?.().reduce((sum, { multiple }) => sum + multiple, 0) ?? 1
-    return fromMilli(toMilli(costOf(...rest)) * times)
-  }
+  const costOfAll = (rest: readonly LotteryTicket[]) =>
+    costOfOrder({ lotteryTickets: rest, scheduledIssues: issues?.() })
 
   /** Runs before and after the questions, because the issue may close in between. */
   function warnIfClosed() {
     const { gameId, isMaintain, currentIssue } = store.state.bet ?? {}
-    const isPaused = gameId !== lotteryGameID || isMaintain || !currentIssue
-    if (isPaused) $dialog.warning('暂停下注')
+    const isPaused = gameId !== lotteryGameID || isMaintain
+    const fault = issueFault(isPaused ? undefined : currentIssue?.serialNumber, serialNumber)
+    if (fault) $dialog.warning(fault)
     else if (issues && !issues().length) $dialog.warning('请至少选择一期并设定倍数')
     else return false
     return true
@@ -74,7 +72,7 @@ function prepareBet({ tickets, missing, mode, checks = [], issues, stopIfWin }: 
       if (warnIfClosed()) return undefined
       return new BetInput({
         lotteryGameID,
-        serialNumber: store.state.bet?.currentIssue?.serialNumber ?? '',
+        serialNumber,
         BetMode: mode,
         lotteryTickets,
         scheduledIssues: issues?.(),

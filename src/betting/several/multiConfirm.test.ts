@@ -107,6 +107,18 @@ it('leaves out a game without an open issue and names it', async () => {
   expect(told()[1]).toBe('时时彩:暂停下注')
 })
 
+it('leaves out a game whose issue has changed since the tap', async () => {
+  answer(() => ({ Success: true }))
+  verify = () => {
+    tickets = [ticket(7, '大', '71'), ticket(3, '大', '32')]
+    return { Code: BetVerificationResult.UNBOUND }
+  }
+  await bet()
+  expect(sent()[0]?.[1]).toMatchObject([{ LotteryGameID: 7 }])
+  expect(told()).toEqual(['时时彩:该期已关盘，无法下注<br>快&lt;三:投注成功'])
+  expect(clear).toBeCalledWith([7])
+})
+
 it('sends what is still picked when the player has been verified', async () => {
   answer(() => ({ Success: true }))
   verify = () => {

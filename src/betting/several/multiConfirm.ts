@@ -1,4 +1,5 @@
 import { store } from '@/core/store'
+import { issueFault } from '@/placing/checks'
 import { type Bettor, placeBet, showBalance } from '@/placing/placeBet'
 import { BetInput } from '@/plays/model/betInput'
 import type { LotteryTicket } from '@/plays/model/ticket'
@@ -45,14 +46,18 @@ export function linesOf(texts: Record<string, string>) {
 /** Bets tickets of several games at once, each on its own issue; the server may take some and refuse others. */
 export function multiConfirm({ tickets, clear }: Slip) {
   let sent: number[] = []
+  /** The issues that were open at the tap, by game. */
+  const agreed = new Map(tickets().map((ticket) => [ticket.lotteryGameId, ticket.issueSerialNumber]))
   /** Messages to the player, by game id. */
   const texts: Record<string, string> = {}
 
   function prepare() {
-    const isOpen = ({ issueSerialNumber }: GameTicket) => !!issueSerialNumber
     const made = tickets()
-    for (const ticket of made) if (!isOpen(ticket)) texts[ticket.lotteryGameId] = '暂停下注'
-    const orders = makeOrders(made.filter(isOpen))
+    for (const { lotteryGameId: id, issueSerialNumber } of made) {
+      const fault = issueFault(issueSerialNumber, agreed.get(id))
+      if (fault) texts[id] = fault
+    }
+    const orders = makeOrders(made.filter(({ lotteryGameId }) => !texts[lotteryGameId]))
     sent = orders.map(({ LotteryGameID }) => LotteryGameID)
     if (sent.length) return orders
     if (made.length) $dialog.warning(linesOf(texts))

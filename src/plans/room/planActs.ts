@@ -29,7 +29,7 @@ export function toFollowedBet(plan: BetPlanDetail, commissionRate: number): Foll
     count,
     path: '/api/BetPlan/FollowBet',
     order: async (stake) =>
-      (await askCurrentIssue(lotteryGameID)) ? new FollowBetInput({ betPlanID, ...stake }) : undefined,
+      (await askCurrentIssue(lotteryGameID)) ? new FollowBetInput({ betPlanID, count, ...stake }) : undefined,
   }
 }
 

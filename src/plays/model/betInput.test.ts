@@ -47,10 +47,13 @@ describe('bet requests', () => {
     })
   })
 
-  it('list the issues of a chase', () => {
-    const scheduledIssues = [{ serialNumber: '1', multiple: 3 }]
-    const body = new BetInput({ ...order, lotteryTickets: [], scheduledIssues, stopIfWin: true })
-    expect(body).toMatchObject({ StopIfWin: true, Schedules: [{ SerialNumber: '1', Multiple: 3 }] })
+  it('list the issues of a chase, and know what they cost together', () => {
+    const scheduledIssues = [3, 4].map((multiple, i) => ({ serialNumber: `${i}`, multiple }))
+    const lotteryTickets = [ticket(7), ticket(8, { unit: 0.1 })]
+    const body = new BetInput({ ...order, lotteryTickets, scheduledIssues, stopIfWin: true })
+    const Schedules = [{ SerialNumber: '0', Multiple: 3 }, { SerialNumber: '1' }]
+    expect(body).toMatchObject({ StopIfWin: true, Schedules })
+    expect(body.cost()).toBe(14.7)
   })
 
   it('have ids of their own that begin alike', () => {

@@ -1,5 +1,6 @@
 import { BetMode } from '@/core/constants'
-import type { LotteryTicket } from './ticket'
+import { fromMilli, toMilli } from '@/core/values/money'
+import { costOf, type LotteryTicket } from './ticket'
 
 /** Four random hexadecimal digits. */
 function digits() {
@@ -32,8 +33,19 @@ interface BetOrder {
   stopIfWin?: boolean
 }
 
+/** The cost in yuan, of all issues if it is a chase. */
+export function costOfOrder({
+  lotteryTickets,
+  scheduledIssues,
+}: Pick<BetOrder, 'lotteryTickets' | 'scheduledIssues'>) {
+  const times = scheduledIssues?.reduce((sum, { multiple }) => sum + multiple, 0) ?? 1
+  return fromMilli(toMilli(costOf(...lotteryTickets)) * times)
+}
+
 /** The body of every request that places bets. */
 export class BetInput {
+  /** In yuan. It is not sent, since functions aren't. */
+  readonly cost: () => number
   readonly LotteryGameID: number
   readonly SerialNumber: string
   readonly Guid = createGuid()
@@ -47,6 +59,7 @@ export class BetInput {
   readonly Schedules?: readonly object[]
 
   constructor(order: BetOrder) {
+    this.cost = () => costOfOrder(order)
     this.LotteryGameID = order.lotteryGameID
     this.SerialNumber = order.serialNumber
     this.BetMode = order.BetMode ?? BetMode.GENERAL
@@ -72,6 +85,8 @@ export class BetInput {
 
 /** The body of the request that follows a plan of the plan room. */
 export class FollowBetInput {
+  /** In yuan. It is not sent, since functions aren't. */
+  readonly cost: () => number
   readonly BetPlanID: number
   readonly Multiple: number
   readonly Unit: number
@@ -79,7 +94,8 @@ export class FollowBetInput {
   BetGuid?: string
   readonly Guid = createGuid()
 
-  constructor(order: { betPlanID: number; multiple: number; unit: number }) {
+  constructor(order: { betPlanID: number; count: number; multiple: number; unit: number }) {
+    this.cost = () => costOf(order)
     this.BetPlanID = order.betPlanID
     this.Multiple = order.multiple
     this.Unit = order.unit

@@ -117,48 +117,62 @@ test.each([
   expect(send).toBeCalledTimes(1)
 })
 
-/** The balance that each load brings. */
-function balances(...amounts: number[]) {
-  for (const walletAmount of amounts) {
-    dispatch.mockResolvedValueOnce(walletAmount as never)
-  }
-}
-
 test.each([
   [
     'is refused although money has gone',
     { Success: false, Reason: '余额不足' },
-    [900, 800],
+    900,
     '结果未知，请先查看帐变记录',
   ],
-  // it fell before, through a bet perhaps
-  ['is refused', { Success: false, Reason: '余额不足' }, [800, 800], '余额不足'],
-  ['is taken twice', { Success: true }, [1000, 800], '扣款多于提交的金额，原因未知，请先查看帐变记录'],
-  ['is taken once', { Success: true }, [1000, 900], undefined],
-])('a payment that %s is compared with the balance', async (_, answer, amounts, told) => {
-  balances(...amounts)
+  // a bet perhaps cost as much
+  ['is refused', { Success: false, Reason: '余额不足' }, 800, '余额不足'],
+  ['is taken twice', { Success: true }, 800, '扣款多于提交的金额，原因未知，请先查看帐变记录'],
+  ['is taken once', { Success: true }, 900, undefined],
+])('a payment that %s is compared with the balance', async (_, answer, balance, told) => {
+  dispatch.mockResolvedValueOnce(balance as never)
   send.mockResolvedValue(answer)
   await open().submit()
   expect(warning.mock.lastCall?.[0]).toBe(told)
 })
 
 test.each([
-  ['its amount', { takes: () => -100 }, 1000, true],
-  ['another amount', { takes: () => -100 }, 912, false],
-  ['any amount, as a prize may be', { takes: () => 0, gives: true }, 912, true],
-  ['less money, which it can not have taken', { takes: () => 0, gives: true }, 800, false],
+  ['its amount', { takes: () => -100 }, 1100, true],
+  ['another amount', { takes: () => -100 }, 1012, false],
+  ['any amount, as a prize may be', { takes: () => 0, gives: true }, 1012, true],
+  ['less money, which it can not have taken', { takes: () => 0, gives: true }, 900, false],
+  ['a prize below its price', { takes: () => 100, gives: true }, 912, true],
+  ['nothing', { takes: () => 100, gives: true }, 1000, false],
 ])(
   'a form that brings money and is refused doubts that after %s has come: %s',
-  async (_, terms, after, isDoubted) => {
-    balances(900, after)
+  async (_, terms, balance, isDoubted) => {
+    dispatch.mockResolvedValueOnce(balance as never)
     send.mockResolvedValue({ Success: false, Reason: '系统繁忙' })
     await open(terms).submit()
     expect(warning.mock.lastCall?.[0]).toBe(isDoubted ? '结果未知，请先查看帐变记录' : '系统繁忙')
   },
 )
 
+test('a refused payment keeps the form locked until it is known whether it was charged', async () => {
+  let load = (_: never) => {}
+  dispatch.mockReturnValueOnce(
+    new Promise((resolve) => {
+      load = resolve
+    }),
+  )
+  send.mockResolvedValue({ Success: false, Reason: '请勿重复提交' })
+  const page = open()
+  const sending = page.submit()
+  await vi.waitFor(() => expect(warning).toBeCalledWith('请勿重复提交'))
+  await page.submit()
+  expect(send).toBeCalledTimes(1)
+  load(900 as never)
+  await sending
+  expect(warning.mock.lastCall?.[0]).toBe('结果未知，请先查看帐变记录')
+  expect(page.isLocked).toBe(false)
+})
+
 test('a refusal is not doubted when other money moves while the player reads it', async () => {
-  balances(800, 800, 700)
+  dispatch.mockResolvedValueOnce(1000 as never).mockResolvedValueOnce(900 as never)
   send.mockResolvedValue({ Success: false, Reason: '余额不足' })
   warning.mockImplementationOnce(async () => {
     await new Promise((resolve) => setTimeout(resolve))

@@ -1,5 +1,6 @@
 import { isOutcomeUnknown } from '@/core/server/request'
-import { loadBalance } from '@/core/store/loadBalance'
+import { store } from '@/core/store'
+import { loadBalance, lostSince } from '@/core/store/loadBalance'
 import { useIsHere } from '@/core/timing/useIsHere'
 import { toMilli } from '@/core/values/money'
 import { $dialog } from '../dialogs'
@@ -62,11 +63,11 @@ export function useMoneyForm<Form extends object, Reply>({
       const subject = spec.about?.(form)
       sending.add(self)
       try {
-        const before = await loadBalance()
+        const { walletAmount } = store.state.userinfo
         cost = toMilli(takes?.(form) ?? 0)
         markKnown = markSent({ form: name, text: unknown, subject })
         const reply = await spec.send(form)
-        spent = loadBalance().then((now) => before - now)
+        spent = lostSince(walletAmount)
         return reply
       } catch (error) {
         if (!isOutcomeUnknown(error)) markKnown()
@@ -85,13 +86,13 @@ export function useMoneyForm<Form extends object, Reply>({
       await spec.refused?.(reply)
       // the form stays locked until then, as the next payment might be the same one
       const lost = await spent
-      // other money may have come meanwhile
-      const isItsOwn = lost < 0 ? gives || lost === cost : lost > 0 && cost > 0
+      // other money may have moved meanwhile
+      const isItsOwn = lost !== 0 && (gives ? lost <= cost : lost === cost)
       if (isItsOwn) $dialog.warning(unknown, mustBeRead)
     },
     done(reply, tell) {
       spent.then((lost) => {
-        if (cost > 0 && lost >= 2 * cost) $dialog.warning(PAID_TWICE, mustBeRead)
+        if (cost > 0 && lost === 2 * cost) $dialog.warning(PAID_TWICE, mustBeRead)
       })
       return spec.done(reply, tell)
     },

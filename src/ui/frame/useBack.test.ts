@@ -35,6 +35,10 @@ test("the phone's back button closes what is open before it leaves the page", as
   back()
   await wait(20)
   expect([path(), isOpen('warning')]).toEqual(['/Deposit', true])
+  // the next step is the player's again
+  later.mockReturnValue(Date.now() + 1000)
+  await phoneBack(router)
+  expect([path(), isOpen('warning')]).toEqual(['/Deposit', false])
   later.mockRestore()
   unmount()
 })
