@@ -15,7 +15,7 @@ const rows = buildScheduleIssues({
   scheduleIssues: ['1001-1010', '1011', '1011-1020'],
   numberOfSchedulableIssue: 12,
 })
-const bet = { cost: 2, topPrize: 18, multiple: 1 }
+const bet = { cost: 2, leastPrize: 18, multiple: 1 }
 
 it('covers the open issue and those after it once each, as many as the game allows', () => {
   expect(rows.map(({ serialNumber }) => Number(serialNumber))).toEqual(
@@ -35,11 +35,11 @@ describe('a plan', () => {
     ['double', { interval: 2, length: 6 }, bet, [1, 1, 2, 2, 4, 4]],
     ['double', { doubleMultiple: 10, length: 9 }, bet, undefined],
     ['profit', {}, bet, [1, 1, 1, 1, 2, 2, 3, 4, 5, 6]],
-    ['profit', {}, { ...bet, topPrize: 19.5 }, [1, 1, 1, 1, 2, 2, 3, 3, 4, 5]],
-    ['profit', {}, { ...bet, topPrize: 9.75, multiple: 2 }, [1, 1, 1, 1, 2, 2, 3, 3, 4, 5]],
-    ['profit', {}, { ...bet, topPrize: 3.9 }, undefined],
+    ['profit', {}, { ...bet, leastPrize: 19.5 }, [1, 1, 1, 1, 2, 2, 3, 3, 4, 5]],
+    ['profit', {}, { ...bet, leastPrize: 9.75, multiple: 2 }, [1, 1, 1, 1, 2, 2, 3, 3, 4, 5]],
+    ['profit', {}, { ...bet, leastPrize: 3.9 }, undefined],
     // the last one is exactly 90, which binary fractions round up to 91
-    ['profit', { lowestPercent: 50, length: 4 }, { ...bet, topPrize: 3.8 }, [1, 4, 19, 90]],
+    ['profit', { lowestPercent: 50, length: 4 }, { ...bet, leastPrize: 3.8 }, [1, 4, 19, 90]],
     ['same', { startIssue: '1000' }, bet, []],
   ] as const)('%s with %o for %o', (kind, more, its, multiples) => {
     expect(multiplesOf(kind, more, its)).toEqual(multiples)

@@ -16,8 +16,8 @@ export interface ScheduleIssue {
 export interface ChasedBet {
   /** The cost of one issue at multiple 1, in yuan. */
   cost: number
-  /** The most that a single ticket can win, or 0 if there are several tickets. */
-  topPrize: number
+  /** The least that a win of a single ticket brings, or 0 if there are several tickets. */
+  leastPrize: number
   /** The ticket's own multiple. */
   multiple: number
 }
@@ -75,10 +75,10 @@ export const plans = {
     ),
 
   /** Chooses multiples with which a win in any issue earns the rate on everything spent until then. */
-  profit(config, { cost, topPrize, multiple }) {
+  profit(config, { cost, leastPrize, multiple }) {
     const perIssue = toMilli(cost)
     const rate = config.lowestPercent / 100
-    const margin = toMilli(topPrize) * multiple - perIssue * (1 + rate)
+    const margin = toMilli(leastPrize) * multiple - perIssue * (1 + rate)
     if (margin <= 0) return undefined
     let spent = 0
     const multiples = series(config.length).map(() => {
@@ -125,8 +125,8 @@ export function investment(cost: number, issues: readonly ScheduleIssue[]) {
 /** For wide screens: the profit of a win in an issue over everything spent until then, in yuan and in percent. */
 export function profitOf(rows: readonly ScheduleIssue[], index: number, bet: ChasedBet) {
   const { checked, multiple: own } = rows[index] ?? {}
-  if (!checked || !own || !bet.topPrize) return undefined
+  if (!checked || !own || !bet.leastPrize) return undefined
   const spent = investment(bet.cost, rows.slice(0, index + 1))
-  const profit = fromMilli(toMilli(bet.topPrize) * bet.multiple * own - toMilli(spent))
+  const profit = fromMilli(toMilli(bet.leastPrize) * bet.multiple * own - toMilli(spent))
   return { profit, profitPercent: fixFloatingNumber((profit / spent) * 100) }
 }

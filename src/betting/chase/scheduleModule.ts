@@ -47,7 +47,7 @@ const freshIssues = () => (store.state.bet ? buildScheduleIssues(store.state.bet
 /** The chase of the cart. */
 export function scheduleModule(): StoreModule<'schedule'> {
   return {
-    state: { cost: 0, topPrize: 0, multiple: 0, stopIfWin: false, issues: [] },
+    state: { cost: 0, leastPrize: 0, multiple: 0, stopIfWin: false, issues: [] },
     getters: {
       BET_SCHEDULE_TOTAL_ISSUE: ({ issues }) => chosenIssues(issues).length,
       BET_SCHEDULE_TOTAL_SUM: ({ issues, cost }) => investment(cost, issues),

@@ -92,7 +92,7 @@ it('bets what the filters leave, or turned round what they kill, on every code',
 
   const number = numbers.join(',')
   expect(play.createTickets(numbers, testStake)).toMatchObject([
-    { betTypeCode: 6, position: '1,2,3', betTypeName: '前三直选单式', number, count: 271, topPrize: 1960 },
+    { betTypeCode: 6, position: '1,2,3', betTypeName: '前三直选单式', number, count: 271, leastPrize: 1960 },
     { betTypeCode: 8, position: '2,3,4', betTypeName: '中三直选单式', number, count: 271 },
     { betTypeCode: 10, position: '3,4,5', betTypeName: '后三直选单式', number, count: 271 },
   ])
@@ -112,6 +112,8 @@ it('filters group numbers, which stand once whatever their order', async () => {
   select(play, 'excludeSpecial', 'combine3')
   expect(play.generateNum()).toHaveLength(120)
   expect(play.generateNumReverse()).toHaveLength(90)
+  // pairs win twice as much
+  expect(play.createTickets(['001', '012'], testStake)).toMatchObject([{ leastPrize: 326.666 }])
 })
 
 it('asks before a bet on so few numbers that its win is capped', async () => {

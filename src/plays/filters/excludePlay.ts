@@ -1,6 +1,6 @@
 import { markRaw } from 'vue'
 import { type PlaySetSpec, playSetClass } from '../model/playSet'
-import { dantiaoCap, highestAward, priceAwards } from '../model/prize'
+import { dantiaoCap, highestAward, lowestPrize, priceAwards } from '../model/prize'
 import type { LotteryTicket } from '../model/ticket'
 import type {
   Award,
@@ -58,7 +58,6 @@ export class ExcludePlay {
   /** Whether the player can count a 胆 that occurs twice as two hits. */
   readonly hasDanHitCountRepeat: boolean
 
-  topPrize = 0
   panels: ExcludePanels = {}
   subDanHitCount = 0
   isDanHitCountRepeat = false
@@ -87,7 +86,7 @@ export class ExcludePlay {
   }
 
   calculatePrize(setting: PrizeSetting) {
-    this.topPrize = Math.max(0, ...priceAwards(this.awards, setting))
+    priceAwards(this.awards, setting)
   }
 
   /** Opens or closes 胆 groups. Closed ones lose their selection. */
@@ -134,7 +133,7 @@ export class ExcludePlay {
       position,
       number,
       count: numbers.length,
-      topPrize: this.topPrize,
+      leastPrize: lowestPrize(this.awards),
       unit,
       multiple,
       returnRate,

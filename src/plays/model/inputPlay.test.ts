@@ -70,12 +70,12 @@ describe('a credit board', () => {
         betTypeCode: 146,
         number: '总和大',
         count: 1,
-        topPrize: 1.96,
+        leastPrize: 1.96,
         unit: 1,
         multiple: 5,
         returnRate: 0,
       },
-      expect.objectContaining({ betTypeCode: 143, number: '和', topPrize: 9.8, multiple: 2 }),
+      expect.objectContaining({ betTypeCode: 143, number: '和', leastPrize: 9.8, multiple: 2 }),
     ])
     play.setFastMultiple(3)
     play.recount()
@@ -106,7 +106,7 @@ describe('a credit board of combinations', () => {
   ] as const)('stakes %j as one ticket, if at all', (stakes, count, sum, number) => {
     const play = stake(openPairs(), stakes)
     expect(play).toMatchObject({ count, sum })
-    const tickets = number ? [{ betTypeCode: 1039, number, count, multiple: 3 }] : []
+    const tickets = number ? [{ betTypeCode: 1039, number, count, leastPrize: 5.39, multiple: 3 }] : []
     expect(play.createTickets(setting)).toMatchObject(tickets)
   })
 })

@@ -48,7 +48,6 @@ interface Line {
   cell: InputNumberCell
   number: string
   count: number
-  topPrize?: number
 }
 
 function combination(cells: readonly InputNumberCell[], size: number): Line[] {
@@ -132,7 +131,8 @@ export class InputPlay {
       const code = codeOfCell(this.codes, cell)
       if (!code) return []
       const stake = { unit, multiple: Number(cell.multiple), returnRate }
-      return { betTypeName: code.name, betTypeCode: code.code, ...line, ...stake }
+      const leastPrize = cell.award?.prize
+      return { betTypeName: code.name, betTypeCode: code.code, leastPrize, ...line, ...stake }
     })
   }
 
@@ -147,7 +147,7 @@ export class InputPlay {
     const { combine } = this.spec
     const lines = combine
       ? combination(cells, combine)
-      : cells.map((cell): Line => ({ cell, number: cell.value, count: 1, topPrize: cell.award?.prize }))
+      : cells.map((cell): Line => ({ cell, number: cell.value, count: 1 }))
     return lines.filter((line) => line.count > 0 && Number(line.cell.multiple) > 0)
   }
 }

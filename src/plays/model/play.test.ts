@@ -2,6 +2,7 @@ import { describe, expect, it } from 'vitest'
 import { isReactive, reactive } from 'vue'
 import { LottoCategory } from '@/core/constants'
 import { ElevenXFive } from '../official/elevenXFive'
+import { Kuai3 } from '../official/kuai3'
 import { Lucky28 } from '../official/lucky28'
 import { ShiShiCai } from '../official/shiShiCai'
 import { betTypeDataLucky28 } from '../tables/lucky28'
@@ -26,7 +27,7 @@ describe('a play on a board', () => {
     const play = tap(openPlay(ShiShiCai, 'NumberPositionMatchForF3StarDouble'), '1 2', '3', '7 8 9')
     expect(play).toMatchObject({ count: 6, number: '12,3,789', singlePrize: [1960], singleEarn: [1948] })
     expect(play.createTickets(testStake)).toMatchObject([
-      { betTypeCode: 5, position: '1,2,3', number: '12,3,789', count: 6, topPrize: 1960, unit: 2 },
+      { betTypeCode: 5, position: '1,2,3', number: '12,3,789', count: 6, leastPrize: 1960, unit: 2 },
     ])
     play.clearSelect()
     expect(play).toMatchObject({ count: 0, singlePrize: [0], topPrize: 1960 })
@@ -47,6 +48,16 @@ describe('a play on a board', () => {
     expect(play).toMatchObject({ count: 2, number: '豹子,对子' })
     for (let i = 0; i < 50; i++) expect(machinePick(play).number).not.toBe('顺子')
   })
+})
+
+it.each([
+  ['one prize', ShiShiCai, 'NumberPositionMatchForF3StarDouble', ['1', '2', '3 4'], 1960],
+  ['a prize for each pick', Kuai3, 'KUAI3Sum', ['3 10'], 15.68],
+  ['a prize for each pick, some of which win together', ElevenXFive, 'HeZhiForF3Star', ['大 6'], 4.255],
+  ['tiers', ShiShiCai, 'NumberMatchForF3StarSum', ['10'], 326.666],
+] as const)('a ticket of a play with %s tells the least that a win brings', (_, Family, key, rows, prize) => {
+  const [ticket] = tap(openPlay(Family, key), ...rows).createTickets(testStake)
+  expect(ticket?.leastPrize).toBe(prize)
 })
 
 describe('selection limits', () => {
@@ -128,7 +139,7 @@ describe('a board of several plays', () => {
         number: '5',
         position: '3,4,5',
         count: 1,
-        topPrize: play.numbers[0]?.[5]?.award?.prize,
+        leastPrize: play.numbers[0]?.[5]?.award?.prize,
       },
       { betTypeCode: 5001, number: '13' },
       { betTypeCode: 5015, number: '大' },

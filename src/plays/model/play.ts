@@ -6,7 +6,7 @@ import { crc16 } from './crc16'
 import type { Entries } from './entries'
 import { type HotMiss, hotMissCategories } from './hotMiss'
 import { textRulePrefix } from './messages'
-import { dantiaoCap, earnRange, highestAward, priceAwards, prizeTimes } from './prize'
+import { dantiaoCap, earnRange, highestAward, lowestPrize, priceAwards, prizeTimes } from './prize'
 import { randomPositions } from './randomPick'
 import type { PlaySpec } from './spec'
 import { toggle } from './tapRules'
@@ -118,9 +118,8 @@ export class Play {
   }
 
   calculatePrize(setting: PrizeSetting) {
-    const prizes = priceAwards(this.awards, setting)
-    this.topPrize = Math.max(0, ...prizes)
-    this.lowPrize = Math.min(this.topPrize, ...prizes)
+    this.topPrize = Math.max(0, ...priceAwards(this.awards, setting))
+    this.lowPrize = lowestPrize(this.awards)
   }
 
   selectNumberRule(cell: NumberCell, row: readonly NumberCell[]) {
@@ -223,6 +222,12 @@ export class Play {
     return dantiaoCap(highestAward(this.awards), this.count, this.count * weight, setting)
   }
 
+  /** The least that a win of the selection brings, at multiple 1. */
+  private leastPrize() {
+    const picked = this.selectedNumbers.flatMap((row) => row.flatMap((cell) => cell.award ?? []))
+    return this.spec.prize?.(this)[0] ?? lowestPrize(picked.length ? picked : this.awards)
+  }
+
   createTickets({ unit, multiple, returnRate }: TicketSetting): LotteryTicket[] {
     const stake = { unit, multiple, returnRate }
     const ticketOf = (code: PlayCode) => ({
@@ -235,9 +240,7 @@ export class Play {
     if (this.isSplitTicket) {
       return this.selectedNumbers.flat().flatMap((cell) => {
         const code = codeOfCell(this.codes, cell)
-        return code
-          ? { ...ticketOf(code), number: cell.value, count: 1, topPrize: cell.award?.prize ?? 0 }
-          : []
+        return code ? { ...ticketOf(code), number: cell.value, count: 1, leastPrize: cell.award?.prize } : []
       })
     }
     return this.codes.map((code) => ({
@@ -246,7 +249,7 @@ export class Play {
       compressedNumber: this.compressedNumber,
       compressedNumberCrc: this.compressedNumberCrc,
       count: this.count / this.codes.length,
-      topPrize: this.topPrize,
+      leastPrize: this.leastPrize(),
     }))
   }
 

@@ -112,6 +112,10 @@ export function earnRange(prizes: readonly number[], count: number, { unit, mult
   return prizes.map((prize) => fromMilli(toMilli(prize) - toMilli(unit) * multiple * count))
 }
 
+export function lowestPrize(awards: readonly Award[]) {
+  return awards.length ? Math.min(...awards.map(({ prize }) => prize)) : 0
+}
+
 export function highestAward(awards: readonly Award[]) {
   return awards.reduce<Award | undefined>(
     (best, award) => (best && best.prize >= award.prize ? best : award),

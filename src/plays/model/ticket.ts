@@ -10,8 +10,8 @@ export interface LotteryTicket {
   compressedNumberCrc?: string | null
   position?: string
   count: number
-  /** The highest prize of the line at multiple 1. */
-  topPrize?: number
+  /** The least that a win of the line brings at multiple 1. */
+  leastPrize?: number
   unit: number
   multiple: number
   /** The part of the player's return point that is paid as a rebate instead of raising the prize. */
