@@ -19,7 +19,7 @@ openUserInfo()
 const post = vi.mocked(postJSON)
 const form = vi.mocked(postForm)
 const warning = vi.spyOn($dialog, 'warning').mockResolvedValue({} as never)
-const dispatch = vi.spyOn(store, 'dispatch').mockResolvedValue(undefined as never)
+vi.spyOn(store, 'dispatch').mockResolvedValue(undefined as never)
 
 const paths = ['/', '/ExternalGameIndex', '/IFrame']
 
@@ -149,11 +149,11 @@ test('a late transfer is reported with its platform after the player has opened 
   const { game, unmount } = openDialog()
   game.value = { platform: GameType.EGP_AG }
   await shown('AG余额')
-  let isKnown = () => {}
-  dispatch.mockReturnValueOnce(
-    new Promise<void>((resolve) => {
-      isKnown = resolve
-    }) as never,
+  let answer = (_: object) => {}
+  post.mockReturnValueOnce(
+    new Promise((resolve) => {
+      answer = resolve
+    }),
   )
   transfer('100', 'right')
   game.value = { platform: GameType.EGP_JDB }
@@ -161,8 +161,7 @@ test('a late transfer is reported with its platform after the player has opened 
   transfer('50', 'right')
   expect(warning).toHaveBeenLastCalledWith('上一笔申请仍在处理中，请稍候')
 
-  post.mockResolvedValueOnce({ Success: true, Message: '转帐成功' })
-  isKnown()
+  answer({ Success: true, Message: '转帐成功' })
   await vi.waitFor(() => expect(warning).toHaveBeenLastCalledWith('AG:转帐成功'))
   expect(post).toBeCalledTimes(1)
   expect(post.mock.lastCall?.[1]).toMatchObject({ TransTo: GameType.EGP_AG, Amount: '100' })

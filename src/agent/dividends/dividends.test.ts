@@ -309,23 +309,22 @@ test.each([
   expect(warning.mock.lastCall?.[0]).toBe(text)
   expect(element.querySelector('article')?.textContent).toContain(state)
   expect(search).toBeCalledTimes(searches)
-  expect(loadBalance).toBeCalledTimes(2)
+  expect(loadBalance).toBeCalledTimes(1)
 })
 
-test('the dividend that was confirmed is paid, though the next one is tapped before it goes out', async () => {
-  let isLoaded = () => {}
-  const balance = new Promise<void>((resolve) => {
-    isLoaded = resolve
+test('the dividend that was confirmed shows as paid, though the next one is tapped before the reply', async () => {
+  let answer = (_: object) => {}
+  const reply = new Promise((resolve) => {
+    answer = resolve
   })
-  replies['DividendRecord/Pay'] = { result: 0, resultStr: 'SUCCESS' }
+  replies['DividendRecord/Pay'] = () => reply
   const { element } = await openRecords({ ...owed, ID: 8, DescendantLoginID: 'moonlin88' })
-  vi.spyOn(store, 'dispatch').mockReturnValue(balance as never)
   for (const button of element.querySelectorAll<HTMLElement>('article .k-btn')) {
     button.click()
     await settle()
   }
   expect(warning).toHaveBeenLastCalledWith('上一笔申请仍在处理中，请稍候')
-  isLoaded()
+  answer({ result: 0, resultStr: 'SUCCESS' })
   await settle()
   expect(confirm).toBeCalledTimes(1)
   expect(sent('DividendRecord/Pay')).toEqual([{ id: 7 }])

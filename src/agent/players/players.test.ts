@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { h, ref } from 'vue'
 import { FailedRequest, postForm, postJSON } from '@/core/server/request'
 import { store } from '@/core/store'
+import { useChartReportBase } from '@/lists/chart/useChartReportBase'
 import { mount, mountComposable } from '@/testing/mount'
 import { newRouter } from '@/testing/newRouter'
 import { openUserInfo } from '@/testing/userInfo'
@@ -11,6 +12,7 @@ import TransferPoint from './TransferPoint.vue'
 import TransferPointMultiple from './TransferPointMultiple.vue'
 import { useCreatePlayer } from './useCreatePlayer'
 import { usePlayers } from './usePlayers'
+import { useTeamOverview } from './useTeamOverview'
 import { useTeams } from './useTeams'
 import { totalOf, useTransfer } from './useTransfer'
 
@@ -54,6 +56,21 @@ const shiShiCai = {
   IsExternalGame: false,
 }
 const hidden = { ...shiShiCai, ReturnPointName: 'Hidden', MaxLimit: 0 }
+
+test('the figures of a team make way once other days are chosen', async () => {
+  load.mockResolvedValue({})
+  post.mockResolvedValue({ LotteryData: [{ TeamBetAmount: 5 }, { TeamBetAmount: 7 }] })
+  const page = mountComposable(() => {
+    const range = useChartReportBase()
+    return { ...useTeamOverview(range), range }
+  })
+  const shown = () => page.figures.find(({ label }) => label === '团队投注额：')?.value
+  await vi.waitFor(() => expect(shown()).toBe(12))
+  page.range.start = '2020/01/01'
+  expect([page.isOutdated, shown()]).toEqual([true, undefined])
+  await page.search()
+  expect([page.isOutdated, shown()]).toEqual([false, 12])
+})
 
 test('a team is listed also while another search is under way', async () => {
   post.mockResolvedValue({

@@ -5,6 +5,7 @@ import { DateHelper } from '@/core/values/dates'
 import { fixFloatingNumber, fromMilli, toMilli } from '@/core/values/money'
 import type { useChartReportBase } from '@/lists/chart/useChartReportBase'
 import type { Figure } from '@/lists/figures/figures'
+import { useChoice } from '@/lists/search/useChoice'
 import { tellFailure } from '@/ui/forms/tellFailure'
 import { useLoad } from '@/ui/forms/useLoad'
 import type { Member } from '../members/useMembers'
@@ -76,6 +77,7 @@ export function useTeamOverview(range: ReturnType<typeof useChartReportBase>, me
   const { state, load } = useLoad(
     async () => {
       await range.renew()
+      keepChoice()
       const query = { ...range.ajaxData, BetAmountTH: 1, ActiveBetAmount: ANY_BET, LoginID }
       return postJSON<{ LotteryData?: Day[] | null }>('/api/TrendChart/Search', query)
     },
@@ -90,17 +92,24 @@ export function useTeamOverview(range: ReturnType<typeof useChartReportBase>, me
     },
   )
 
+  const isLoading = computed(() => state.value === 'loading')
+  const { isOutdated, keepChoice } = useChoice(() => range.ajaxData, isLoading)
+
   const figures = computed((): Figure[] => {
     const { TeamWalletAmount, DescendantCount, OnlineCount } = account.value
     const { CreateTime, LastLoginDate } = member ?? store.state.userinfo.playerBaseData ?? {}
     const sum = (name: Sum) => days.value && sumOf(days.value, name)
-    return [
+    const who = [
       { label: '帐号：', value: LoginID, isWide: true },
       { label: '注册时间：', value: timeOf(CreateTime), isWide: true },
       { label: '最后登录时间：', value: timeOf(LastLoginDate), isWide: true },
       { label: '团队余额：', value: TeamWalletAmount },
       { label: '团队总人数：', value: DescendantCount },
       { label: '在线人数：', value: OnlineCount },
+    ]
+    if (isOutdated.value) return who
+    return [
+      ...who,
       { label: '充值人数：', value: sum('DepositCount') },
       { label: '团队投注额：', value: sum('BetAmount') },
       { label: '团队注册：', value: sum('NewDescendants') },
@@ -114,5 +123,5 @@ export function useTeamOverview(range: ReturnType<typeof useChartReportBase>, me
     ]
   })
 
-  return { figures, state, search: load }
+  return { figures, isLoading, isOutdated, search: load }
 }

@@ -175,6 +175,19 @@ test('another search replaces the one that is running, whose figures are of othe
   expect(page.breadcrumbs).toEqual(['anna'])
 })
 
+test('figures make way once other days or categories are chosen', async () => {
+  const page = await openTeam()
+  const tick = () => page.choice.ticks.find(({ text }) => text === '时时彩')?.tap()
+  post.mockResolvedValue(level)
+  await page.search()
+  for (const choose of [() => (page.form.StartTime = '2020/01/01'), tick]) {
+    expect([page.isOutdated, page.notice]).toEqual([false, ''])
+    choose()
+    expect([page.isOutdated, page.notice]).toEqual([true, '查询后显示结果'])
+    await page.search()
+  }
+})
+
 test('a failed report is told', async () => {
   const page = await openTeam()
 

@@ -32,6 +32,8 @@ export function useProfitSearch<Fields extends object, Offers extends object = o
   const errMsg = ref(notSearched)
   const newest = latest()
   const { isAnother, isOutdated, keepChoice } = useChoice(() => form, searchLocked)
+  /** Stands in the place of the results. */
+  const notice = computed(() => (isOutdated.value ? notSearched : errMsg.value))
 
   const anyOnlineBlockChainGame = ref(false)
   hasBlockChainGame().then(
@@ -111,6 +113,7 @@ export function useProfitSearch<Fields extends object, Offers extends object = o
     searchLocked,
     errMsg,
     isOutdated,
+    notice,
     begin,
     moveOn,
     selectType,

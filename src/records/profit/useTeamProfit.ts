@@ -1,4 +1,4 @@
-import { computed, markRaw, ref } from 'vue'
+import { computed, markRaw, ref, watchSyncEffect } from 'vue'
 import { GameType, type LottoCategory } from '@/core/constants'
 import { sorted } from '@/core/values/lists'
 import type { Figure } from '@/lists/figures/figures'
@@ -59,6 +59,12 @@ export function useTeamProfit() {
   }, fields)
   const { kind, form, offers, searchLocked, errMsg } = report
   const choice = useCategoryChoice(computed(() => offers.value.Categories ?? []))
+  watchSyncEffect(() => {
+    const { checkedAll, selectedID } = choice
+    // other games are searched whatever is ticked
+    const isWhole = checkedAll.value || (kind.value !== 'LOTTERY' && !selectedID.value.length)
+    form.LotteryCategorySelected = isWhole ? null : selectedID.value
+  })
 
   let formBackup = { ...form }
   const isPartial = ref(false)
@@ -77,10 +83,7 @@ export function useTeamProfit() {
   }
 
   async function search() {
-    const { checkedAll, selectedID } = choice
-    const hasNone = !checkedAll.value && !selectedID.value.length
-    if (kind.value === 'LOTTERY' && hasNone) return void $dialog.warning('最少要选择一个类别')
-    form.LotteryCategorySelected = checkedAll.value || hasNone ? null : selectedID.value
+    if (form.LotteryCategorySelected?.length === 0) return void $dialog.warning('最少要选择一个类别')
     if (!(await report.begin())) return
     await sendSearch({ ...form })
   }
