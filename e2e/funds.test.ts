@@ -1,5 +1,14 @@
 import type { Page } from '@playwright/test'
+import { ensureChromium } from './chromium'
 import { expect, test } from './client'
+
+test.use({
+  launchOptions: {
+    executablePath: ensureChromium(),
+    // phones show a page that was left as it was, and the runner switches that off
+    ignoreDefaultArgs: ['--disable-back-forward-cache'],
+  },
+})
 
 const fundPassword = 'Zijinmima2024'
 
@@ -205,7 +214,8 @@ test('a payment service takes over, again in a window of its own', async ({ page
   await askForTransfer(page, '200')
   await expect(page.getByRole('heading', { name: '支付 200 元' })).toBeVisible()
 
-  await page.goBack()
+  // the runner's own ways to navigate wait for a load that doesn't come
+  await page.evaluate(() => void setTimeout(() => window.history.back()))
   const dialog = page.getByRole('dialog')
   await expect(dialog).toContainText('你有未完成的充值单')
   const opened = context.waitForEvent('page')
@@ -215,7 +225,7 @@ test('a payment service takes over, again in a window of its own', async ({ page
   await service.getByRole('button', { name: '确认支付' }).tap()
   await expect(service.getByText('支付成功')).toBeVisible()
 
-  await page.goto('main.html#/CashFlowRecord')
+  await page.evaluate(() => window.location.assign('#/CashFlowRecord'))
   await page.getByRole('button', { name: '查询' }).tap()
   await expect(page.getByText('1200').first()).toBeVisible()
 })

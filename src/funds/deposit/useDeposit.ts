@@ -130,8 +130,11 @@ export function useDeposit() {
   // the server sends no push when the money arrives
   watch(() => store.state.userinfo.walletAmount, reloadOrder)
 
-  /** The countdown of the order stands still while some phones sleep. */
-  const reloadOnReturn = () => !document.hidden && reloadOrder()
+  /**
+   * On the way back from a payment service phones show the page as it was, without the order that waits there. And the
+   * countdown of an order stands still while some phones sleep.
+   */
+  const reloadOnReturn = () => !document.hidden && reload()
   document.addEventListener('visibilitychange', reloadOnReturn)
   onScopeDispose(() => document.removeEventListener('visibilitychange', reloadOnReturn))
 
