@@ -169,6 +169,14 @@ test('plays keep their places while favourites are added, and the way back leads
     '五星-组选10',
     '添加玩法',
   ])
+
+  // a play that is added alone opens, unless that would cost picks
+  await pick(page, { 万: '1' })
+  await choosePlay(page, '定位胆', '定位胆')
+  await expect(section(page, '万').getByRole('button', { pressed: true })).toHaveText('1')
+  await section(page, '万').getByRole('button', { name: '清' }).tap()
+  await choosePlay(page, '前三', '组选和值')
+  await expect(page.getByRole('heading', { name: /组选和值/ })).toBeVisible()
 })
 
 test('typed numbers are sorted out', async ({ page }) => {

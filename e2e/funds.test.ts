@@ -191,19 +191,26 @@ test('an old answer takes no account away, and a cancellation nothing that is ty
   await expect(page.getByRole('textbox', { name: '充值金额' })).toBeVisible()
 })
 
-test('an order whose reply was lost can be taken back at once', async ({ page, signIn }) => {
+test('an order whose reply was lost is there at once, and can be taken back', async ({ page, signIn }) => {
   await signIn('playerone')
   await page.goto('main.html#/Deposit')
-  await page.getByRole('button', { name: '网银在线' }).tap()
   await page.route('**/DepositRequest/Create', async (route) => {
     await route.fetch()
     await route.fulfill({ status: 502 })
   })
-  await askForTransfer(page, '200')
   const dialog = page.getByRole('dialog')
-  await expect(dialog.first()).toContainText('结果未知')
+  await askForTransfer(page, '500')
+  await expect(page.getByText('页面有效倒数计时')).toBeVisible()
+  await expect(dialog).toBeHidden()
+  await page.getByRole('button', { name: '手动撤单' }).tap()
   await dialog.getByRole('button', { name: '手动撤单' }).tap()
-  await expect(dialog.first()).toContainText('撤销申请成功')
+  await dialog.filter({ hasText: '撤销申请成功' }).getByRole('button').tap()
+
+  await page.getByRole('button', { name: '网银在线' }).tap()
+  await askForTransfer(page, '200')
+  await expect(dialog).toContainText('你有未完成的充值单')
+  await dialog.getByRole('button', { name: '手动撤单' }).tap()
+  await expect(dialog).toContainText('撤销申请成功')
 })
 
 test('a payment service takes over, again in a window of its own', async ({ page, context, signIn }) => {

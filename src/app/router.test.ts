@@ -60,6 +60,13 @@ test('going to the login ends the present one', async () => {
   expect(local.get(keys.ACCESS_TOKEN)).toBeNull()
 })
 
+test.each(['/Login', '/Timeout'])('a step back to %s leaves the login that has begun since', (path) => {
+  logIn()
+  window.history.replaceState({ position: 1 }, '', `#${path}`)
+  expect(createAppRouter().options.history.location).toBe('/')
+  expect(local.get(keys.ACCESS_TOKEN)).toBe('token')
+})
+
 test.each([
   ['/', '/BetRecord', undefined, '/BetRecord'],
   ['/', '/Chat', 5, '/Chat?chatRoomId=5'],

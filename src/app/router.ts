@@ -61,7 +61,8 @@ export function createAppRouter() {
     scrollBehavior,
   })
   // a step back must not end the login that has begun since
-  if (!isStart && history.location === '/Login' && getAccessToken()) history.replace('/')
+  const endsLogin = ['/Login', '/Timeout'].includes(history.location)
+  if (!isStart && endsLogin && getAccessToken()) history.replace('/')
   lastPageTracker.enableRedirectChatRoom(true)
   lastPageTracker.isFirstRedirect(isStart)
   closeCoversFirst(router)

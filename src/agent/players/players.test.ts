@@ -1,7 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { h, ref } from 'vue'
 import { FailedRequest, postForm, postJSON } from '@/core/server/request'
-import { store } from '@/core/store'
 import { useChartReportBase } from '@/lists/chart/useChartReportBase'
 import { mount, mountComposable } from '@/testing/mount'
 import { newRouter } from '@/testing/newRouter'
@@ -304,6 +303,13 @@ test('many get their money at once, and what is kept for the next time is whole'
     Requests: [row('taishan01', '0.1'), row('moonlin88', '0.2'), row('', '0')],
   })
   expect(element.textContent).toContain('[3]人转账')
+
+  post.mockClear()
+  for (const _ of [1, 2, 3]) await tap('刪除')
+  element.querySelector('form')?.requestSubmit()
+  await settle()
+  expect(warning).toHaveBeenLastCalledWith('请先添加用户')
+  expect(post).not.toBeCalled()
 })
 
 test('money goes to whom the page showed at the tap, and what became of it names them', async () => {
@@ -311,17 +317,9 @@ test('money goes to whom the page showed at the tap, and what became of it names
   load.mockResolvedValue({ ...open, Templates: [template(0, 'taishan01'), template(1, 'moonlin88')] })
   const { element, tap } = show(TransferPointMultiple)
   await settle()
-  let isLoaded = () => {}
-  vi.spyOn(store, 'dispatch').mockReturnValueOnce(
-    new Promise<void>((resolve) => {
-      isLoaded = resolve
-    }) as never,
-  )
   post.mockResolvedValue({ result: 0, resultStr: 'SUCCESS' })
   element.querySelector('form')?.requestSubmit()
   await tap('[模板二]')
-  isLoaded()
-  await settle()
   expect(sent()).toMatchObject({ Requests: [{ LoginID: 'taishan01', Amount: '100' }] })
   expect(warning).toHaveBeenLastCalledWith('批量转点[模板一]:转点成功!')
 })

@@ -8,6 +8,7 @@ import { $dialog } from '@/ui/dialogs'
 import { readAmount } from '@/ui/forms/plainNumber'
 import type { Tell } from '@/ui/forms/tellerOf'
 import { tellFailure } from '@/ui/forms/tellFailure'
+import type { Messages } from '@/ui/forms/useFormValidation'
 import { useLoad } from '@/ui/forms/useLoad'
 import { useMoneyForm } from '@/ui/forms/useMoneyForm'
 import { useTellAndGo } from '@/ui/frame/useTellAndGo'
@@ -112,12 +113,14 @@ export function useTransfer(spec: Transfer) {
   const moneyForm = useMoneyForm({
     name: 'transferPoint',
     start: () => ({ DrawPassword: '', GoogleAuthPassword: '', terms, Requests: spec.rows() }),
-    check: ({ Requests }) =>
-      Object.fromEntries(
+    check({ Requests }): Messages {
+      if (!Requests.length) return { _summary: '请先添加用户' }
+      return Object.fromEntries(
         Requests.flatMap(({ Amount }, index) =>
           Number.isNaN(readAmount(Amount)) ? [[`Requests[${index}].Amount`, '请输入有效数字']] : [],
         ),
-      ),
+      )
+    },
     send({ Requests, terms: { Type, BankCardLastDigits }, ...passwords }) {
       const rows = Requests.map(({ LoginID, Amount }) => ({ LoginID, Amount: Amount || '0', Type, Note: '' }))
       return postJSON<{ result?: TransferPointResult; resultStr: string }>(

@@ -71,6 +71,7 @@ export function useMyPlays() {
     load,
     getCurrentBetTypeName: (id: string) => names.value.get(id) ?? '',
     setBetType: (id: string) => menu?.choose(id),
+    hasPicks: () => !!menu?.hasPicks(),
     resetCurrentCollectedBettypes,
     saveCurrentCollectedBettypes,
   }

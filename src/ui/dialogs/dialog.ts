@@ -237,6 +237,12 @@ export const $dialog = {
     return { dialog }
   },
 
+  /** Closes a message that no longer holds, unless more has been said since. */
+  takeBack(message: string) {
+    const dialog = dialogs.get('warning')
+    if (dialog?.isOpen && dialog.data.message === message) dialog.hide()
+  },
+
   /** Asks a question; `state` is true only if the player confirms. */
   async confirm(message: string, options?: Partial<DialogOptions>) {
     const dialog = find('confirm')

@@ -1,5 +1,6 @@
 import { AppStorage } from '@/core/device/storage'
 import { store } from '@/core/store'
+import { $dialog } from '../dialogs'
 import { tellerOf } from './tellerOf'
 
 const { local, keys } = AppStorage
@@ -52,8 +53,11 @@ export function markSent(what: Pick<Sent, 'form' | 'text' | 'subject'>) {
 export const isUnanswered = (form: string) => leftOver().some((sent) => sent.form === form && isRecent(sent))
 
 /** To be called when the server shows what became of the money that the form has sent. */
-export const markAnswered = (form: string) =>
-  update(storageKey(), (all) => all.filter((sent) => sent.form !== form))
+export function markAnswered(form: string) {
+  const key = storageKey()
+  for (const sent of sentBy(key)) if (sent.form === form && sent.text) $dialog.takeBack(sent.text)
+  update(key, (all) => all.filter((sent) => sent.form !== form))
+}
 
 /** Must be called when the app starts. */
 export function tellUnanswered() {

@@ -26,12 +26,12 @@ export function useChange(
   const { isLocked, run: lock } = useLock(failed)
   let isUnseen = false
 
-  async function tellUnknown(tell: Tell = $dialog.warning) {
+  async function tellUnknown(tell: Tell = $dialog.warning, outcome = '结果未知') {
     if (unknown === 'changes nothing') return
     const { advice, load, read } = unknown
     isUnseen = true
     // not awaited: the data can be reloaded while the player reads this
-    tell(`结果未知，${advice}`, { autoHideLength: -1 }).then(read)
+    tell(`${outcome}，${advice}`, { autoHideLength: -1 }).then(read)
     try {
       isUnseen = (await load()) === false
     } catch (error) {
@@ -45,7 +45,7 @@ export function useChange(
 
   const run = (work: () => Promise<unknown>, tell?: Tell) =>
     lock(async () => {
-      if (isUnseen) return tellUnknown(tell)
+      if (isUnseen) return tellUnknown(tell, '上次操作结果未知，本次未提交')
       try {
         await work()
       } catch (error) {

@@ -191,6 +191,7 @@ test('nothing is sent again until the current data has loaded', async () => {
     page.form.Amount = '100'
     await page.submit()
     expect(reload).toBeCalledTimes(loads)
+    expect(warning.mock.lastCall?.[0]).toBe('上次操作结果未知，本次未提交，请先查看帐变记录')
   }
   expect(send).toBeCalledTimes(1)
   await page.submit()
