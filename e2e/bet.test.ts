@@ -314,6 +314,20 @@ test('the issues of a chase stay where they are when one ends, and a wrong multi
   await expect(foot(page)).toContainText('追9期，累计投入18元')
   expect(await second.boundingBox()).toEqual(place)
 
+  // the bar stands on the keyboard, and covers nothing that is typed
+  const fifth = page.getByLabel('倍数', { exact: true }).nth(4)
+  await fifth.tap()
+  await page.setViewportSize({ width: 390, height: 480 })
+  await fifth.press('Backspace')
+  await fifth.press('2')
+  await expect(foot(page)).toContainText('累计投入20元')
+  const isCovered = await fifth.evaluate((field) => {
+    const { left, top, width, height } = field.getBoundingClientRect()
+    return document.elementFromPoint(left + width / 2, top + height / 2) !== field
+  })
+  expect(isCovered).toBe(false)
+  await page.setViewportSize({ width: 390, height: 844 })
+
   const start = page.getByLabel('起始倍数')
   await start.fill('')
   await start.pressSequentially('1.5')

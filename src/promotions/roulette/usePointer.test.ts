@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { effectScope } from 'vue'
 import { RoulettePrizeType } from '@/core/constants'
 import { mountComposable } from '@/testing/mount'
 import { RoulettePrizeIndex, SECTOR_DEG } from './prizes'
@@ -35,6 +36,18 @@ test.each([0, 0.5, 0.999])(
     }
   },
 )
+
+test('who leaves while the needle turns learns the result at once', async () => {
+  const scope = effectScope()
+  const pointer = scope.run(usePointer)
+  pointer?.RotatePointer()
+  const rested = vi.fn()
+  pointer?.StartPointerSlowDown(RED).then(rested)
+  vi.advanceTimersByTime(500)
+  scope.stop()
+  await pointer?.StartPointerSlowDown(RED)
+  expect(rested).toBeCalled()
+})
 
 test('a prize that is not on the wheel stops the needle and lets the player go on', async () => {
   const pointer = mountComposable(usePointer)

@@ -43,9 +43,11 @@ export function usePointer() {
     step = undefined
   }
 
+  /** Ends the wait for the needle. */
+  let leave = () => {}
+
   function start(phase: () => void) {
-    // the result must not be announced on another page
-    if (!isHere()) return
+    if (!isHere()) return leave()
     step = phase
     time = performance.now()
     frame = requestAnimationFrame(drawFrame)
@@ -64,7 +66,10 @@ export function usePointer() {
     start(turn)
   }
 
-  /** Stops the needle on a prize. Gives the sector, or nothing if the prize is not on the wheel. */
+  /**
+   * Stops the needle on a prize. Gives the sector once it rests or the player has left, or nothing if the prize is not
+   * on the wheel.
+   */
   async function StartPointerSlowDown(type: RoulettePrizeType) {
     StopPointer()
     const sector = chooseSector(type)
@@ -73,6 +78,7 @@ export function usePointer() {
     const stop = RandomNum(sector * SECTOR_DEG, (sector + 1) * SECTOR_DEG - 40)
 
     return new Promise<number>((rest) => {
+      leave = () => rest(sector)
       let turns = 0
       let brake = 0
 
@@ -98,7 +104,10 @@ export function usePointer() {
     })
   }
 
-  onScopeDispose(StopPointer)
+  onScopeDispose(() => {
+    StopPointer()
+    leave()
+  })
 
   return { PointerCurrentDeg, RotatePointer, StartPointerSlowDown, StopPointer }
 }

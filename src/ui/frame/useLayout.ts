@@ -31,6 +31,9 @@ function layOut() {
     document.body.style.height = height
     document.documentElement.style.setProperty('--height', height)
   }
+  // browsers move the field that is typed in clear of the keyboard, and then of the bars on it, too
+  const lowest = Math.max(0, ...frames.map(({ bottom }) => bottom.height))
+  document.documentElement.style.scrollPaddingBottom = `${lowest}px`
   for (const { frame, top, bottom } of frames) {
     for (const { bar, place } of top.bars) bar.style.top = `${place}px`
     for (const { bar, place } of bottom.bars) bar.style.bottom = `${place}px`
