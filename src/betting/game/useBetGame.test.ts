@@ -262,15 +262,22 @@ it('asks for the balance when bets have won, though not for each of them', async
   dispatch.mockRestore()
 })
 
-it('asks for a draw whose push has got lost', async () => {
-  const drawn = () => store.state.bet?.oldIssues[0]
-  await vi.advanceTimersByTimeAsync(MINUTE)
+it.each([
+  ['last', 2],
+  ['last but one, as in games that draw every 30 seconds', 1.19],
+])('asks for a draw whose push has got lost if it is the %s', async (_, nextEnd) => {
+  vi.mocked(postJSON).mockImplementation(async () => ({ ...issues, DateTimeNow: Date.now() }))
+  const next = { ...issue(1002, 1), CloseTimeStamp: nextEnd * MINUTE }
+  issues = { ...issues, RecentIssues: [next, issue(1003, 2), issue(1004, 3)] }
+  await game.setGameInfo(1)
+  const drawn = () => store.state.bet?.oldIssues.find(({ serialNumber }) => serialNumber === '1001')
+  await vi.advanceTimersByTimeAsync(1.2 * MINUTE)
   store.dispatch('BET_UPDATE_ISSUE_INTERVAL')
-  expect(drawn()).toMatchObject({ serialNumber: '1001', winningNumber: '' })
-  const OldIssues = [{ ...issue(1001, 0), WinningNumber: '1,2,3,4,5' }]
-  issues = { ...issues, DateTimeNow: MINUTE, OldIssues, CurrentIssue: issue(1002, 1) }
-  await vi.advanceTimersByTimeAsync(45_000)
-  expect(drawn()).toMatchObject({ serialNumber: '1001', winningNumber: '1,2,3,4,5' })
+  expect(drawn()).toMatchObject({ winningNumber: '' })
+  issues.OldIssues = [{ ...issue(1001, 0), WinningNumber: '1,2,3,4,5' }]
+  issues.CurrentIssue = issue(1003, 2)
+  await vi.advanceTimersByTimeAsync(35_000)
+  expect(drawn()).toMatchObject({ winningNumber: '1,2,3,4,5' })
 })
 
 it('keeps what it knows when an empty reply comes after a break of the connection', async () => {

@@ -25,8 +25,8 @@ const MAINTENANCE_POLL = 60_000
 
 /** Most draws come sooner after an issue has closed. If one doesn't, its push may have got lost. */
 const DRAW_PATIENCE = 30_000
-const isOverdue = (issue?: LotteryIssue) =>
-  !!issue && !issue.winningNumber && issue.closeTimeStamp + DRAW_PATIENCE < serverNow()
+const isOverdue = ({ winningNumber, closeTimeStamp }: LotteryIssue) =>
+  !winningNumber && closeTimeStamp + DRAW_PATIENCE < serverNow()
 
 /** Limits how long the page waits for a game. */
 const limits = { timeout: 20_000 }
@@ -217,7 +217,8 @@ export function useBetGame() {
     else if (!bet?.gameId || bet.isMiaoMiao || bet.isMaintain) return
     // the server adds issues some time after a game has run out of them
     else if (!bet.recentIssues.length) loadIssues()
-    else if (isOverdue(bet.oldIssues[0])) limitOverdue(loadIssues)
+    // in fast games the newest one is never overdue
+    else if (bet.oldIssues.slice(0, 3).some(isOverdue)) limitOverdue(loadIssues)
   }, POLL)
   onScopeDispose(() => clearInterval(poll))
 
