@@ -59,7 +59,8 @@ export class BetInput {
   readonly Schedules?: readonly object[]
 
   constructor(order: BetOrder) {
-    this.cost = () => costOfOrder(order)
+    const cost = costOfOrder(order)
+    this.cost = () => cost
     this.LotteryGameID = order.lotteryGameID
     this.SerialNumber = order.serialNumber
     this.BetMode = order.BetMode ?? BetMode.GENERAL
@@ -95,7 +96,8 @@ export class FollowBetInput {
   readonly Guid = createGuid()
 
   constructor(order: { betPlanID: number; count: number; multiple: number; unit: number }) {
-    this.cost = () => costOf(order)
+    const cost = costOf(order)
+    this.cost = () => cost
     this.BetPlanID = order.betPlanID
     this.Multiple = order.multiple
     this.Unit = order.unit
