@@ -43,9 +43,14 @@ test('the recent draws follow the hub, with their parameters on demand', async (
   await expect(page.locator('tbody tr')).toHaveCount(20)
 })
 
-test('a link can open the trends of a game', async ({ page }) => {
+test('a link can open the trends of a game, from which the way back leads to where it stood', async ({
+  page,
+}) => {
+  await page.goto('main.html#/DrawLobby')
   await page.goto('main.html#/Bet/4?tab=drawHistory')
   await expect(page.getByRole('button', { name: '走势', exact: true })).toHaveClass(/is-on/)
   await expect(page.locator('tbody tr').first()).toBeVisible()
   await expect(page).toHaveURL(/#\/Bet\/4$/)
+  await page.goBack()
+  await expect(page).toHaveURL(/DrawLobby$/)
 })

@@ -229,6 +229,10 @@ test('a payment service takes over, again in a window of its own', async ({ page
   await dialog.getByRole('button', { name: '沿用订单' }).tap()
   const service = await opened
   expect(await service.evaluate(() => window.opener)).toBeNull()
+  // nobody offers to cancel an order that is being paid
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await page.waitForTimeout(500)
+  await expect(dialog).toBeHidden()
   await service.getByRole('button', { name: '确认支付' }).tap()
   await expect(service.getByText('支付成功')).toBeVisible()
 

@@ -84,6 +84,7 @@ test('one bet goes out on several lotteries, and one that is refused keeps its p
   await page.getByRole('button', { name: '记录' }).tap()
   await expect(page.getByRole('heading', { name: '韩国1.5分彩' })).toBeHidden()
   await expect(page.locator('main')).toContainText('加拿大时时彩')
-  await page.getByRole('button', { name: '投注', exact: true }).tap()
+  await page.goBack()
   await expect(game('韩国1.5分彩').getByRole('button', { name: '双 1.94' })).toBeVisible()
+  await expect(foot(page)).toContainText('已选1 注，共10 元')
 })

@@ -17,6 +17,8 @@ export function useViews(plays: Readonly<ShallowRef<GamePlays>>, uncover: () => 
   const currentView = shallowRef<BetView>('regular')
   /** The way of betting that the picks and the cart belong to. Side views don't change it. */
   const wayOfPicks = shallowRef<BetView>('regular')
+  /** Whether a side view was opened beside the picks, not by a link from another page. */
+  const isBesidePicks = shallowRef(false)
   const panels = shallowRef<Panels>()
   const newest = latest()
 
@@ -34,11 +36,12 @@ export function useViews(plays: Readonly<ShallowRef<GamePlays>>, uncover: () => 
     () => ways.value.find((name) => name === wayOfPicks.value) ?? ways.value[0] ?? 'regular',
   )
 
-  async function setView(name: BetView) {
+  async function setView(name: BetView, { byLink = false } = {}) {
     const loaded = await loadPart(newest(viewOf(name).load()))
     if (!loaded) return
     panels.value = loaded
     currentView.value = name
+    isBesidePicks.value = !viewOf(name).kind && !byLink
     uncover()
     if (!viewOf(name).kind) return
     wayOfPicks.value = name
@@ -48,7 +51,7 @@ export function useViews(plays: Readonly<ShallowRef<GamePlays>>, uncover: () => 
   // the picks and the cart would be gone with the page
   usePhoneBack(
     () => setView(currentWay.value),
-    () => !viewOf(currentView.value).kind,
+    () => isBesidePicks.value,
   )
 
   /** Opens the way of betting that the player used last, if the game has it. */

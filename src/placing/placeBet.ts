@@ -26,10 +26,10 @@ let balanceBefore = 0
 
 /** Shows the balance after an accepted bet. */
 export function showBalance({ WalletAmount: walletAmount }: BetReply) {
-  if (typeof walletAmount !== 'number') return
   // one that came meanwhile may be newer than that of the reply
-  if (store.state.userinfo.walletAmount !== balanceBefore) store.dispatch('USER_INFO_WALLET_AMOUNT')
-  else store.commit('USER_INFO_WALLET_AMOUNT', { walletAmount })
+  const isNewest = store.state.userinfo.walletAmount === balanceBefore
+  if (isNewest && typeof walletAmount === 'number') store.commit('USER_INFO_WALLET_AMOUNT', { walletAmount })
+  else store.dispatch('USER_INFO_WALLET_AMOUNT')
 }
 
 type Body = BetInput | BetInput[] | FollowBetInput
@@ -90,15 +90,17 @@ async function post<Reply extends BetReply>(path: string, body: Body) {
 }
 
 /**
- * Warns that the outcome is unknown if the cost of the bet is gone in spite of a refusal. The refusal stays on screen, as
- * something else may have taken the money.
+ * Warns that the outcome is unknown if about the cost of the bet is gone in spite of a refusal: there may be a fee, some
+ * games may have refused, and an instant draw pays at once. The refusal stays on screen, as something else may have taken
+ * the money.
  */
 async function checkRefusal({ Bets }: BetReply, body: Body) {
   // the issue may have closed by a clock that is right
   doubtTime()
   if (Bets?.length) return false
   const cost = [body].flat().reduce((sum, input) => sum + toMilli(input.cost()), 0)
-  const isLost = (await lostSince(balanceBefore)) === cost
+  const lost = await lostSince(balanceBefore)
+  const isLost = lost > 0 && lost < 2 * cost
   if (isLost) $dialog.warning(UNKNOWN, { autoHideLength: -1 })
   return isLost
 }

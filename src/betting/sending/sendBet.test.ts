@@ -14,6 +14,7 @@ import { addToCart } from '../betZone'
 import { betModule } from '../game/betModule'
 import { instantDraw, revealed } from '../instantDraw/instantDraw'
 import { sendBet, sendChase } from './sendBet'
+import { openShowHandDialog } from './showHand'
 
 vi.mock('@/core/server/request', { spy: true })
 const post = vi.mocked(postJSON)
@@ -126,6 +127,8 @@ it('remembers a bet on its way until the answer is there, or the player has read
 
 it.each([
   ['its cost', 998, [unknown]],
+  ['its cost and a fee', 997.9, [unknown]],
+  ['a part of it', 999, [unknown]],
   ['nothing', 1000, []],
   ['another amount, as other bets cost it', 800, []],
 ])('after a refusal with %s gone from the balance on screen', async (_, balance, notices) => {
@@ -225,6 +228,20 @@ it.each([true, false])(
     expect(store.state.userinfo.walletAmount).toBe(998)
   },
 )
+
+it('all in stops when another issue has opened during the question', async () => {
+  vi.mocked(postForm).mockResolvedValue(1000)
+  vi.spyOn($dialog, 'open').mockImplementation((async () => {
+    const CurrentIssue = { SerialNumber: '1002', StartTimeStamp: 0, CloseTimeStamp: 9 }
+    store.commit('BET_UPDATE_ISSUE_INFO', { issueInfo: { DateTimeNow: 0, CurrentIssue } })
+    return 'confirm'
+  }) as never)
+  const zone = { count: 1, createTickets: async () => [ticket], clear }
+  const describe = () => ({ betTypeName: '五星', numbers: ['1'] })
+  await openShowHandDialog({ zone, unit: 2, multiple: { value: 1 }, describe })
+  expect(told()).toEqual(['该期已关盘，无法下注'])
+  expect(sent()).toEqual([])
+})
 
 describe('with one of its plays closed', () => {
   const half = { ...ticket, multiple: 5 }

@@ -1,5 +1,6 @@
 import { store } from '@/core/store'
 import { askAllIn } from '@/placing/allIn/askAllIn'
+import { issueFault } from '@/placing/checks'
 import { namePlaces } from '@/plays/namePlaces'
 import { $dialog } from '@/ui/dialogs'
 import type { Multiple } from '@/ui/forms/multiple'
@@ -20,7 +21,7 @@ export async function openShowHandDialog({ zone, unit, multiple, describe }: Sho
   if (store.getters.BET_CART_TOTAL_COUNT) {
     return void $dialog.warning('购注区已有注单，请先清除后再使用一键梭哈')
   }
-  const { gameName = '', categoryId } = store.state.bet ?? {}
+  const { gameName = '', categoryId, currentIssue } = store.state.bet ?? {}
   const { betTypeName, numbers } = describe()
   const showhandMaxMultiple = await askAllIn({
     gameName,
@@ -30,6 +31,8 @@ export async function openShowHandDialog({ zone, unit, multiple, describe }: Sho
     unit,
   })
   if (!showhandMaxMultiple) return
+  const fault = issueFault(store.state.bet?.currentIssue?.serialNumber, currentIssue?.serialNumber)
+  if (fault) return void $dialog.warning(fault)
   const before = multiple.value
   multiple.value = showhandMaxMultiple
   await betZoneAtOnce(zone)

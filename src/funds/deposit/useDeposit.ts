@@ -101,7 +101,7 @@ export function useDeposit() {
     [findChannel(channel), info.value] as [DepositChannel, DepositInitReply]
 
   const pending = usePendingOrder(() => load())
-  const { order, ThirdPartyBankCardInfo, begin, find } = pending
+  const { order, ThirdPartyBankCardInfo, begin, find, isBeingPaid } = pending
 
   const requireCard = useRequirement()
   const { state, load, drop } = useLoad(
@@ -134,7 +134,7 @@ export function useDeposit() {
    * On the way back from a payment service phones show the page as it was, without the order that waits there. And the
    * countdown of an order stands still while some phones sleep.
    */
-  const reloadOnReturn = () => !document.hidden && reload()
+  const reloadOnReturn = () => !document.hidden && !isBeingPaid() && reload()
   document.addEventListener('visibilitychange', reloadOnReturn)
   onScopeDispose(() => document.removeEventListener('visibilitychange', reloadOnReturn))
 

@@ -50,6 +50,8 @@ export function usePendingOrder(load: () => Promise<unknown>) {
   const GotoThirdPartyPage = useHandOff()
   const isHere = useIsHere()
   let isOpening = true
+  /** The order with which the player has gone on to the payment service. */
+  let kept: ThirdPartyDepositResult | undefined
   /** The balance when the order was last seen waiting. */
   let balance = Number.NaN
 
@@ -104,7 +106,10 @@ export function usePendingOrder(load: () => Promise<unknown>) {
     const answer = await $dialog.open('confirm', { message: PENDING }, options)
     const { ThirdPartyDepositResponse } = order.value
     if (answer === 'confirm') CancelDeposit()
-    else if (answer === 'cancel' && ThirdPartyDepositResponse) pay(ThirdPartyDepositResponse, true)
+    else if (answer === 'cancel' && ThirdPartyDepositResponse) {
+      kept = ThirdPartyDepositResponse
+      pay(kept, true)
+    }
   }
 
   async function DepositTimeOut() {
@@ -136,5 +141,8 @@ export function usePendingOrder(load: () => Promise<unknown>) {
       await load()
     })
 
-  return { order, ThirdPartyBankCardInfo, begin, find, CancelDepositDialog, DepositTimeOut }
+  /** Whether the player may be paying the order at this moment, so that nobody should offer to cancel it. */
+  const isBeingPaid = () => !!kept && kept === order.value.ThirdPartyDepositResponse
+
+  return { order, ThirdPartyBankCardInfo, begin, find, isBeingPaid, CancelDepositDialog, DepositTimeOut }
 }

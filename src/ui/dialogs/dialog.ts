@@ -238,9 +238,9 @@ export const $dialog = {
   },
 
   /** Closes a message that no longer holds, unless more has been said since. */
-  takeBack(message: string) {
+  takeBack(...messages: string[]) {
     const dialog = dialogs.get('warning')
-    if (dialog?.isOpen && dialog.data.message === message) dialog.hide()
+    if (dialog?.isOpen && messages.includes(String(dialog.data.message))) dialog.hide()
   },
 
   /** Asks a question; `state` is true only if the player confirms. */

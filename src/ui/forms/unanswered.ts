@@ -1,7 +1,7 @@
 import { AppStorage } from '@/core/device/storage'
 import { store } from '@/core/store'
 import { $dialog } from '../dialogs'
-import { tellerOf } from './tellerOf'
+import { tellerOf, withSubject } from './tellerOf'
 
 const { local, keys } = AppStorage
 
@@ -55,7 +55,9 @@ export const isUnanswered = (form: string) => leftOver().some((sent) => sent.for
 /** To be called when the server shows what became of the money that the form has sent. */
 export function markAnswered(form: string) {
   const key = storageKey()
-  for (const sent of sentBy(key)) if (sent.form === form && sent.text) $dialog.takeBack(sent.text)
+  for (const { text, subject = '', ...sent } of sentBy(key)) {
+    if (sent.form === form && text) $dialog.takeBack(text, withSubject(subject, text))
+  }
   update(key, (all) => all.filter((sent) => sent.form !== form))
 }
 
