@@ -135,8 +135,9 @@ test('two taps pick what stood there before the first one, and a multiple is wha
 
   await cells[0]?.tap()
   const multiple = page.getByLabel('倍数')
-  await multiple.fill('')
-  await multiple.pressSequentially('1234')
+  // typed over the 1 that stands there, not beside it
+  await multiple.tap()
+  await page.keyboard.type('1234')
   await page.keyboard.press('ArrowLeft')
   await page.keyboard.press('ArrowLeft')
   await multiple.pressSequentially('98')

@@ -42,6 +42,21 @@ test('a step back to the login page does not end the login that began after a qu
   await expectHome(page)
 })
 
+test('a tab whose login has lapsed goes on with the one that has begun in another tab', async ({
+  page,
+  context,
+  platform,
+}) => {
+  await page.goto('main.html#/BetRecord')
+  await expect(page).toHaveURL(/Timeout$/)
+  const other = await context.newPage()
+  await other.goto('main.html#/Login')
+  await logIn(other, platform, 'playerone')
+  await expectHome(other)
+  await button(page, '返回登录页').click()
+  await expectHome(page)
+})
+
 test.describe('on the login page', () => {
   test.beforeEach(async ({ page }) => {
     await page.goto('main.html#/Login')
