@@ -342,6 +342,32 @@ test('the issues of a chase stay where they are when one ends, and a wrong multi
   await expect(dialog(page)).toContainText('倍数必须为正整数')
 })
 
+test('the end of an issue stops nobody who types, and no tap on its message picks what lies below', async ({
+  page,
+  platform,
+}) => {
+  await page.goto(`main.html#/Bet/${XJSSC}`)
+  await pick(page, fiveStar)
+  const amount = page.getByLabel('投注金额')
+  await amount.tap()
+  await page.keyboard.type('2')
+  await platform.draw(XJSSC)
+  const confirm = dialog(page).filter({ hasText: '期已截止' }).getByRole('button')
+  await expect(confirm).toBeVisible()
+  await page.keyboard.type('00')
+  await expect(amount).toHaveValue('200')
+
+  const hitsBoard = await confirm.evaluate((button) => {
+    const { left, top } = button.getBoundingClientRect()
+    return new Promise((resolve) => {
+      new MutationObserver(() => {
+        if (!button.isConnected) resolve(!!document.elementFromPoint(left + 20, top + 20)?.closest('main'))
+      }).observe(document.body, { childList: true })
+    })
+  })
+  expect(hitsBoard).toBe(false)
+})
+
 test('all in takes what the wallet covers', async ({ page, signIn }) => {
   await signIn('littlemoney')
   await page.goto(`main.html#/Bet/${XJSSC}`)

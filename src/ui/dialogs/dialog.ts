@@ -1,4 +1,5 @@
 import { onBeforeUnmount, onMounted, reactive, shallowReactive } from 'vue'
+import { shieldContent } from '../shieldContent'
 
 export interface DialogOptions {
   title: string
@@ -161,8 +162,13 @@ class Dialog {
   }
 
   private tick() {
-    if (--this.countdown < 0) this.hide()
-    else this.timer = setTimeout(() => this.tick(), 1000)
+    if (--this.countdown >= 0) {
+      this.timer = setTimeout(() => this.tick(), 1000)
+      return
+    }
+    this.hide()
+    // the player may be about to tap its button
+    shieldContent()
   }
 }
 
