@@ -47,6 +47,7 @@ test('a link can open the trends of a game, from which the way back leads to whe
   page,
 }) => {
   await page.goto('main.html#/DrawLobby')
+  await expect(page.getByRole('link', { name: '立即投注' }).first()).toBeVisible()
   await page.goto('main.html#/Bet/4?tab=drawHistory')
   await expect(page.getByRole('button', { name: '走势', exact: true })).toHaveClass(/is-on/)
   await expect(page.locator('tbody tr').first()).toBeVisible()
