@@ -67,7 +67,7 @@ export function useTalkScroll(room: () => Room) {
     stood += window.scrollY - before
   }
 
-  function scrolled() {
+  function findPlace() {
     const { scrollHeight, clientHeight } = page()
     const rest = scrollHeight - clientHeight - window.scrollY
     if (rest < SLIP) stood = window.scrollY
@@ -76,10 +76,16 @@ export function useTalkScroll(room: () => Room) {
       isAtEnd = true
       stood = Math.max(stood, window.scrollY)
     }
+  }
+
+  function scrolled() {
+    findPlace()
     if (window.scrollY < NEAR && drawn.value < messages.value.length) drawOlder()
   }
 
   function stay() {
+    // a message can come before the event of a scroll
+    findPlace()
     if (isAtEnd && !isClosed) toEnd()
   }
 
