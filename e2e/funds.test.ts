@@ -241,6 +241,33 @@ test('a payment service takes over, again in a window of its own', async ({ page
   await expect(page.getByText('1200').first()).toBeVisible()
 })
 
+test('nobody offers to cancel an order that is on its way, or that an app may be paying', async ({
+  page,
+  platform,
+  signIn,
+}) => {
+  await signIn('playerone')
+  await page.goto('main.html#/Deposit')
+  await page.getByRole('button', { name: '网银在线' }).tap()
+  await page.route('**/DepositRequest/Create', async (route) => {
+    const reply = await (await route.fetch()).json()
+    reply.ThirdPartyResult.PostInfo.Url = 'purse://pay'
+    await route.fulfill({ json: reply })
+  })
+  await platform.disturb('/api/DepositRequest/Create', { works: true, delay: 2000 })
+  const created = page.waitForResponse(/DepositRequest\/Create/)
+  await askForTransfer(page, '200')
+  const comeBack = async () => {
+    await page.waitForTimeout(500)
+    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+    await page.waitForTimeout(500)
+    await expect(page.getByRole('dialog')).toBeHidden()
+  }
+  await comeBack()
+  await created
+  await comeBack()
+})
+
 test('a payment service also gives a code to scan, or an account', async ({ page, signIn }) => {
   await signIn('playerone')
   await page.goto('main.html#/Deposit')

@@ -101,7 +101,7 @@ export function useDeposit() {
     [findChannel(channel), info.value] as [DepositChannel, DepositInitReply]
 
   const pending = usePendingOrder(() => load())
-  const { order, ThirdPartyBankCardInfo, begin, find, isBeingPaid } = pending
+  const { order, ThirdPartyBankCardInfo, begin, find } = pending
 
   const requireCard = useRequirement()
   const { state, load, drop } = useLoad(
@@ -130,13 +130,16 @@ export function useDeposit() {
   // the server sends no push when the money arrives
   watch(() => store.state.userinfo.walletAmount, reloadOrder)
 
-  /**
-   * On the way back from a payment service phones show the page as it was, without the order that waits there. And the
-   * countdown of an order stands still while some phones sleep.
-   */
-  const reloadOnReturn = () => !document.hidden && !isBeingPaid() && reload()
+  /** The countdown of an order stands still while some phones sleep. */
+  const reloadOnReturn = () => !document.hidden && reloadOrder()
   document.addEventListener('visibilitychange', reloadOnReturn)
-  onScopeDispose(() => document.removeEventListener('visibilitychange', reloadOnReturn))
+  /** On the way back from a payment service phones show the page as it was, without the order that waits there. */
+  const reloadOnBack = ({ persisted }: PageTransitionEvent) => persisted && reload()
+  window.addEventListener('pageshow', reloadOnBack)
+  onScopeDispose(() => {
+    document.removeEventListener('visibilitychange', reloadOnReturn)
+    window.removeEventListener('pageshow', reloadOnBack)
+  })
 
   const SelectedChannel = computed(() => findChannel(form.channel))
 

@@ -50,8 +50,6 @@ export function usePendingOrder(load: () => Promise<unknown>) {
   const GotoThirdPartyPage = useHandOff()
   const isHere = useIsHere()
   let isOpening = true
-  /** The order with which the player has gone on to the payment service. */
-  let kept: ThirdPartyDepositResult | undefined
   /** The balance when the order was last seen waiting. */
   let balance = Number.NaN
 
@@ -106,10 +104,7 @@ export function usePendingOrder(load: () => Promise<unknown>) {
     const answer = await $dialog.open('confirm', { message: PENDING }, options)
     const { ThirdPartyDepositResponse } = order.value
     if (answer === 'confirm') CancelDeposit()
-    else if (answer === 'cancel' && ThirdPartyDepositResponse) {
-      kept = ThirdPartyDepositResponse
-      pay(kept, true)
-    }
+    else if (answer === 'cancel' && ThirdPartyDepositResponse) pay(ThirdPartyDepositResponse, true)
   }
 
   async function DepositTimeOut() {
@@ -141,8 +136,5 @@ export function usePendingOrder(load: () => Promise<unknown>) {
       await load()
     })
 
-  /** Whether the player may be paying the order at this moment, so that nobody should offer to cancel it. */
-  const isBeingPaid = () => !!kept && kept === order.value.ThirdPartyDepositResponse
-
-  return { order, ThirdPartyBankCardInfo, begin, find, isBeingPaid, CancelDepositDialog, DepositTimeOut }
+  return { order, ThirdPartyBankCardInfo, begin, find, CancelDepositDialog, DepositTimeOut }
 }
