@@ -124,6 +124,12 @@ test.each([
     900,
     '结果未知，请先查看帐变记录',
   ],
+  [
+    'is refused although money has gone, and a little has come',
+    { Success: false, Reason: '余额不足' },
+    900.5,
+    '结果未知，请先查看帐变记录',
+  ],
   // a bet perhaps cost as much
   ['is refused', { Success: false, Reason: '余额不足' }, 800, '余额不足'],
   ['is taken twice', { Success: true }, 800, '扣款多于提交的金额，原因未知，请先查看帐变记录'],
@@ -145,6 +151,8 @@ test.each([
 ])(
   'a form that brings money and is refused doubts that after %s has come: %s',
   async (_, terms, balance, isDoubted) => {
+    // what comes is compared with a fresh balance
+    if ('gives' in terms) dispatch.mockResolvedValueOnce(1000 as never)
     dispatch.mockResolvedValueOnce(balance as never)
     send.mockResolvedValue({ Success: false, Reason: '系统繁忙' })
     await open(terms).submit()

@@ -63,6 +63,8 @@ export function useMoneyForm<Form extends object, Reply>({
       const subject = spec.about?.(form)
       sending.add(self)
       try {
+        // a prize may have come since the balance was last loaded
+        if (gives) await loadBalance()
         const { walletAmount } = store.state.userinfo
         cost = toMilli(takes?.(form) ?? 0)
         markKnown = markSent({ form: name, text: unknown, subject })
@@ -87,7 +89,7 @@ export function useMoneyForm<Form extends object, Reply>({
       // the form stays locked until then, as the next payment might be the same one
       const lost = await spent
       // other money may have moved meanwhile
-      const isItsOwn = lost !== 0 && (gives ? lost <= cost : lost === cost)
+      const isItsOwn = gives ? lost !== 0 && lost <= cost : Math.abs(lost - cost) < Math.abs(cost) / 2
       if (isItsOwn) $dialog.warning(unknown, mustBeRead)
     },
     done(reply, tell) {
