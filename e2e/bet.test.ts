@@ -137,7 +137,10 @@ test('two taps pick what stood there before the first one, and a multiple is wha
   const multiple = page.getByLabel('倍数')
   // typed over the 1 that stands there, not beside it
   await multiple.tap()
-  await page.keyboard.type('1234')
+  await page.keyboard.type('12')
+  // back from another app
+  await multiple.evaluate((field) => field.dispatchEvent(new FocusEvent('focus')))
+  await page.keyboard.type('34')
   await page.keyboard.press('ArrowLeft')
   await page.keyboard.press('ArrowLeft')
   await multiple.pressSequentially('98')
