@@ -67,7 +67,9 @@ test('the figures of a team make way once other days are chosen', async () => {
   await vi.waitFor(() => expect(shown()).toBe(12))
   page.range.start = '2020/01/01'
   expect([page.isOutdated, shown()]).toEqual([true, undefined])
-  await page.search()
+  const searching = page.search()
+  expect([page.isOutdated, shown()]).toEqual([false, undefined])
+  await searching
   expect([page.isOutdated, shown()]).toEqual([false, 12])
 })
 

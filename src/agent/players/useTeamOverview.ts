@@ -76,6 +76,8 @@ export function useTeamOverview(range: ReturnType<typeof useChartReportBase>, me
 
   const { state, load } = useLoad(
     async () => {
+      // they may be of other days
+      days.value = undefined
       await range.renew()
       keepChoice()
       const query = { ...range.ajaxData, BetAmountTH: 1, ActiveBetAmount: ANY_BET, LoginID }
