@@ -9,6 +9,7 @@ import { FollowBetInput } from '@/plays/model/betInput'
 import { mountComposable } from '@/testing/mount'
 import { openUserInfo } from '@/testing/userInfo'
 import { $dialog } from '@/ui/dialogs'
+import { releasePage } from '@/ui/loading'
 import { useFollow } from './useFollow'
 
 vi.mock('@/core/server/request', { spy: true })
@@ -61,6 +62,21 @@ it.each([
   page.unit = 0.2
   expect(await page.openShowHandDialogHandle()).toBe(false)
   expect(post).not.toBeCalled()
+})
+
+it('nothing is bet once the player has left while the open issue was asked for', async () => {
+  const page = mountComposable(() =>
+    useFollow({
+      ...bet,
+      order(stake) {
+        releasePage()
+        return bet.order(stake)
+      },
+    }),
+  )
+  expect(await page.confirmForwardPlanBet()).toBe(false)
+  expect(post).not.toBeCalled()
+  expect(warning).toBeCalledWith('时时彩:跟投失败')
 })
 
 it('nothing is bet while the field holds no whole number', async () => {

@@ -115,8 +115,8 @@ async function run<Reply extends BetReply>({ path, game, failed, ...request }: B
     if (!(await request.check()) || !(await isBetVerified())) return undefined
     // the next bet might be the same one
     if (doubt && (await withLoading(doubt))) return undefined
+    body = isHere() ? await request.prepare() : undefined
     if (!isHere()) return void tell(failed)
-    body = await request.prepare()
     if (!body) return undefined
     betSent.value = true
     balanceBefore = store.state.userinfo.walletAmount
