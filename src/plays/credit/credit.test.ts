@@ -145,20 +145,25 @@ describe('credit boards', () => {
   })
 
   it.each([
-    ['二中二', 1, 0],
-    ['二中二', 11, 55],
-    ['五中五', 11, 462],
-    ['六中五', 5, 0],
-    ['六中五', 6, 1],
-    ['八中五', 11, 165],
-  ])('count for %s of %i numbers %i bets', async (tab, numbers, count) => {
-    const play = await open('ElevenXFive', tab)
-    for (const cell of cellsOf(play)) cell.selected = Number(cell.value) <= numbers
-    play.recount()
-    play.setFastMultiple(2)
-    play.recount()
-    expect(play).toMatchObject({ count, sum: 2 * count })
-  })
+    ['二中二', 1, 0, undefined],
+    ['二中二', 11, 55, 5.39],
+    ['五中五', 11, 462, 452.76],
+    ['六中五', 5, 0, undefined],
+    ['六中五', 6, 1, 75.46],
+    // who has the whole draw wins 8.085 twenty times
+    ['八中五', 11, 165, 161.7],
+  ])(
+    'count for %s of %i numbers %i bets, and the least that a win brings',
+    async (tab, numbers, count, prize) => {
+      const play = await open('ElevenXFive', tab)
+      for (const cell of cellsOf(play)) cell.selected = Number(cell.value) <= numbers
+      play.recount()
+      play.setFastMultiple(2)
+      play.recount()
+      expect(play).toMatchObject({ count, sum: 2 * count })
+      expect(play.createTickets({ unit: 1, returnRate: 0 })[0]?.leastPrize).toBe(prize)
+    },
+  )
 
   it('mark the outcomes whose win is capped', async () => {
     const marked = async (tab: string, cap: number) => {

@@ -24,6 +24,8 @@ function numbersPlay(title: string, size: number): InputPlaySpec {
     name: title,
     betTypeId: `Input_${key}Double`,
     combine: size > 1 ? size : undefined,
+    // larger ones must contain the whole draw
+    fewestHits: Math.min(size, 5),
     tables: [
       {
         title,

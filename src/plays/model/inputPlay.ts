@@ -3,7 +3,7 @@ import { DeviceInfo } from '@/core/device/deviceInfo'
 import { codeOfCell, createBoard } from './board'
 import { combinations } from './count'
 import { playSetClass } from './playSet'
-import { priceAwards } from './prize'
+import { priceAwards, times } from './prize'
 import type { PlayCell } from './spec'
 import type { LotteryTicket } from './ticket'
 import type {
@@ -41,6 +41,8 @@ export interface InputPlaySpec {
   readonly tables: readonly InputTable[]
   /** Makes one ticket for all combinations of this many selected cells, at the stake of the first cell. */
   readonly combine?: number
+  /** With how many hits a combination wins at least, if not with all. All that contain these win together. */
+  readonly fewestHits?: number
 }
 
 interface Line {
@@ -48,13 +50,19 @@ interface Line {
   cell: InputNumberCell
   number: string
   count: number
+  leastPrize?: number
 }
 
-function combination(cells: readonly InputNumberCell[], size: number): Line[] {
+function combination(cells: readonly InputNumberCell[], size: number, fewestHits = size): Line[] {
   const [cell] = cells
   if (!cell) return []
   return [
-    { cell, number: cells.map(({ value }) => value).join(' '), count: combinations(cells.length, size) },
+    {
+      cell,
+      number: cells.map(({ value }) => value).join(' '),
+      count: combinations(cells.length, size),
+      leastPrize: times(cell.award?.prize ?? 0, combinations(cells.length - fewestHits, size - fewestHits)),
+    },
   ]
 }
 
@@ -144,9 +152,9 @@ export class InputPlay {
   /** The lines of the bet, without cells that have no stake. */
   private lines() {
     const cells = this.selectedNumbers
-    const { combine } = this.spec
+    const { combine, fewestHits } = this.spec
     const lines = combine
-      ? combination(cells, combine)
+      ? combination(cells, combine, fewestHits)
       : cells.map((cell): Line => ({ cell, number: cell.value, count: 1 }))
     return lines.filter((line) => line.count > 0 && Number(line.cell.multiple) > 0)
   }

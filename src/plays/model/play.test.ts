@@ -2,6 +2,7 @@ import { describe, expect, it } from 'vitest'
 import { isReactive, reactive } from 'vue'
 import { LottoCategory } from '@/core/constants'
 import { ElevenXFive } from '../official/elevenXFive'
+import { Happy8 } from '../official/happy8'
 import { Kuai3 } from '../official/kuai3'
 import { Lucky28 } from '../official/lucky28'
 import { ShiShiCai } from '../official/shiShiCai'
@@ -55,6 +56,14 @@ it.each([
   ['a prize for each pick', Kuai3, 'KUAI3Sum', ['3 10'], 15.68],
   ['a prize for each pick, some of which win together', ElevenXFive, 'HeZhiForF3Star', ['大 6'], 4.255],
   ['tiers', ShiShiCai, 'NumberMatchForF3StarSum', ['10'], 326.666],
+  ['combinations that share hits', Happy8, 'CustomizedNumber4', ['01 02 03 04 05'], 135.96],
+  [
+    'combinations that contain the draw',
+    ElevenXFive,
+    'CustomizedPositionD7Double',
+    ['01 02 03 04 05 06 07 08'],
+    129.36,
+  ],
 ] as const)('a ticket of a play with %s tells the least that a win brings', (_, Family, key, rows, prize) => {
   const [ticket] = tap(openPlay(Family, key), ...rows).createTickets(testStake)
   expect(ticket?.leastPrize).toBe(prize)

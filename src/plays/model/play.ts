@@ -6,7 +6,7 @@ import { crc16 } from './crc16'
 import type { Entries } from './entries'
 import { type HotMiss, hotMissCategories } from './hotMiss'
 import { textRulePrefix } from './messages'
-import { dantiaoCap, earnRange, highestAward, lowestPrize, priceAwards, prizeTimes } from './prize'
+import { dantiaoCap, earnRange, highestAward, lowestPrize, priceAwards, prizeTimes, times } from './prize'
 import { randomPositions } from './randomPick'
 import type { PlaySpec } from './spec'
 import { toggle } from './tapRules'
@@ -224,7 +224,12 @@ export class Play {
 
   /** The least that a win of the selection brings, at multiple 1. */
   private leastPrize() {
-    const picked = this.selectedNumbers.flatMap((row) => row.flatMap((cell) => cell.award ?? []))
+    const { fewestHits } = this.spec
+    const cells = this.selectedNumbers.flat()
+    if (fewestHits) {
+      return times(this.lowPrize, combinations(cells.length - fewestHits, this.nStar - fewestHits))
+    }
+    const picked = cells.flatMap((cell) => cell.award ?? [])
     return this.spec.prize?.(this)[0] ?? lowestPrize(picked.length ? picked : this.awards)
   }
 

@@ -98,7 +98,7 @@ export const prizeRangeDistinctPositions = prizeRangeMultiWin(({ selectedNumbers
   return selectedNumbers.filter((_, row) => canWin(row, new Set())).length
 })
 
-function times(prize: number, factor: number) {
+export function times(prize: number, factor: number) {
   return fromMilli(toMilli(prize) * factor)
 }
 

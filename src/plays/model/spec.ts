@@ -46,6 +46,8 @@ export interface PlaySpec {
   readonly nStar?: number
   /** Without it the page shows neither prize nor profit. */
   readonly prize?: PrizeRule
+  /** With how many hits a combination of numbers wins at least. All combinations that contain these win together. */
+  readonly fewestHits?: number
   /** Limits what can be selected. */
   readonly select?: SelectRule
   /** The machine pick, if the play has one. */

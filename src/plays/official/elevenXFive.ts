@@ -183,6 +183,7 @@ function anyPickPlays(stars: number): PlaySpecs {
       nStar: stars,
       count: countCombinations,
       prize: prizeRangeMultiWin(winsOfBestDraw),
+      fewestHits: Math.min(stars, drawn),
       pick: randomPickCells(stars),
       hotMiss,
     },

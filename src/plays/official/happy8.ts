@@ -8,25 +8,27 @@ import { configHappy8 } from '../tables/menus/happy8'
 import { betTypeTextHappy8 } from '../tables/texts/happy8'
 
 /** Plays on `nStar` numbers from 01 to 80. At most eight can be selected. */
-function anyPick(name: string): PlaySpec {
+function anyPick(name: string, fewestHits?: number): PlaySpec {
   return {
     name,
     rows: [numberRow(1, 40, 2), numberRow(41, 80, 2)],
     titles: ['Up', 'Down'],
     join: ',',
     count: countCombinations,
+    fewestHits,
     select: selectWithTotalLimit(8),
   }
 }
 
 const plays: PlaySpecs = {
+  // also wins without a hit
   CustomizedNumber7: anyPick('任选7'),
-  CustomizedNumber6: anyPick('任选6'),
-  CustomizedNumber5: anyPick('任选5'),
-  CustomizedNumber4: anyPick('任选4'),
-  CustomizedNumber3: anyPick('任选3'),
-  CustomizedNumber2: anyPick('任选2'),
-  CustomizedNumber1: anyPick('任选1'),
+  CustomizedNumber6: anyPick('任选6', 3),
+  CustomizedNumber5: anyPick('任选5', 3),
+  CustomizedNumber4: anyPick('任选4', 2),
+  CustomizedNumber3: anyPick('任选3', 2),
+  CustomizedNumber2: anyPick('任选2', 2),
+  CustomizedNumber1: anyPick('任选1', 1),
   UpOrDownBoard: {
     name: '上下盘',
     rows: [awardRow('*', { 上: 'UpBoard', 中: 'UpDownDrawBaord', 下: 'DownBoard' })],
