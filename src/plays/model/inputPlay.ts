@@ -3,7 +3,7 @@ import { DeviceInfo } from '@/core/device/deviceInfo'
 import { codeOfCell, createBoard } from './board'
 import { combinations } from './count'
 import { playSetClass } from './playSet'
-import { priceAwards, times } from './prize'
+import { priceAwards, sharedPrize } from './prize'
 import type { PlayCell } from './spec'
 import type { LotteryTicket } from './ticket'
 import type {
@@ -61,7 +61,7 @@ function combination(cells: readonly InputNumberCell[], size: number, fewestHits
       cell,
       number: cells.map(({ value }) => value).join(' '),
       count: combinations(cells.length, size),
-      leastPrize: times(cell.award?.prize ?? 0, combinations(cells.length - fewestHits, size - fewestHits)),
+      leastPrize: sharedPrize(cell.award?.prize ?? 0, cells.length, size, fewestHits),
     },
   ]
 }
@@ -139,8 +139,7 @@ export class InputPlay {
       const code = codeOfCell(this.codes, cell)
       if (!code) return []
       const stake = { unit, multiple: Number(cell.multiple), returnRate }
-      const leastPrize = cell.award?.prize
-      return { betTypeName: code.name, betTypeCode: code.code, leastPrize, ...line, ...stake }
+      return { betTypeName: code.name, betTypeCode: code.code, ...line, ...stake }
     })
   }
 
@@ -155,7 +154,7 @@ export class InputPlay {
     const { combine, fewestHits } = this.spec
     const lines = combine
       ? combination(cells, combine, fewestHits)
-      : cells.map((cell): Line => ({ cell, number: cell.value, count: 1 }))
+      : cells.map((cell): Line => ({ cell, number: cell.value, count: 1, leastPrize: cell.award?.prize }))
     return lines.filter((line) => line.count > 0 && Number(line.cell.multiple) > 0)
   }
 }

@@ -6,7 +6,15 @@ import { crc16 } from './crc16'
 import type { Entries } from './entries'
 import { type HotMiss, hotMissCategories } from './hotMiss'
 import { textRulePrefix } from './messages'
-import { dantiaoCap, earnRange, highestAward, lowestPrize, priceAwards, prizeTimes, times } from './prize'
+import {
+  dantiaoCap,
+  earnRange,
+  highestAward,
+  lowestPrize,
+  priceAwards,
+  prizeTimes,
+  sharedPrize,
+} from './prize'
 import { randomPositions } from './randomPick'
 import type { PlaySpec } from './spec'
 import { toggle } from './tapRules'
@@ -226,9 +234,7 @@ export class Play {
   private leastPrize() {
     const { fewestHits } = this.spec
     const cells = this.selectedNumbers.flat()
-    if (fewestHits) {
-      return times(this.lowPrize, combinations(cells.length - fewestHits, this.nStar - fewestHits))
-    }
+    if (fewestHits) return sharedPrize(this.lowPrize, cells.length, this.nStar, fewestHits)
     const picked = cells.flatMap((cell) => cell.award ?? [])
     return this.spec.prize?.(this)[0] ?? lowestPrize(picked.length ? picked : this.awards)
   }

@@ -1,4 +1,5 @@
 import { cutDown, fromMilli, toMilli } from '@/core/values/money'
+import { combinations } from './count'
 import type { Play } from './play'
 import type { Award, BetTypeData, BetTypeInfo, DantiaoSetting, PrizeSetting, StakeSetting } from './types'
 
@@ -98,7 +99,7 @@ export const prizeRangeDistinctPositions = prizeRangeMultiWin(({ selectedNumbers
   return selectedNumbers.filter((_, row) => canWin(row, new Set())).length
 })
 
-export function times(prize: number, factor: number) {
+function times(prize: number, factor: number) {
   return fromMilli(toMilli(prize) * factor)
 }
 
@@ -110,6 +111,11 @@ export function prizeTimes([low, top]: readonly [number, number], multiple: numb
 /** Subtracts the stake from each prize. */
 export function earnRange(prizes: readonly number[], count: number, { unit, multiple }: StakeSetting) {
   return prizes.map((prize) => fromMilli(toMilli(prize) - toMilli(unit) * multiple * count))
+}
+
+/** The prizes of all combinations of `size` out of the `chosen` numbers that contain the same `hits`. */
+export function sharedPrize(prize: number, chosen: number, size: number, hits: number) {
+  return times(prize, combinations(chosen - hits, size - hits))
 }
 
 export function lowestPrize(awards: readonly Award[]) {

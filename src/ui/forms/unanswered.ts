@@ -55,8 +55,8 @@ export const isUnanswered = (form: string) => leftOver().some((sent) => sent.for
 /** To be called when the server shows what became of the money that the form has sent. */
 export function markAnswered(form: string) {
   const key = storageKey()
-  for (const { text, subject = '', ...sent } of sentBy(key)) {
-    if (sent.form === form && text) $dialog.takeBack(text, withSubject(subject, text))
+  for (const { form: sender, text, subject = '' } of sentBy(key)) {
+    if (sender === form && text) $dialog.takeBack(text, withSubject(subject, text))
   }
   update(key, (all) => all.filter((sent) => sent.form !== form))
 }
