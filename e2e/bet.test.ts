@@ -529,6 +529,33 @@ test("the phone's own back button closes what covers the board before it leaves 
   await expect(page).toHaveURL(/DrawLobby$/)
 })
 
+test("on a slow phone its back button keeps the cart's page, too", async ({ page }) => {
+  // steps through the history take a while
+  await page.addInitScript(() => {
+    const slow = (target: object, name: string) => {
+      const step = Reflect.get(target, name).bind(target)
+      Reflect.set(target, name, (goal: unknown) => setTimeout(step, 60, goal))
+    }
+    slow(window.history, 'go')
+    slow(window.navigation, 'traverseTo')
+  })
+  await page.goto('main.html#/DrawLobby')
+  await page.getByRole('link', { name: '立即投注' }).first().tap()
+  await page.getByRole('button', { name: '重庆时时彩' }).tap()
+  await page.getByRole('link', { name: '新疆时时彩' }).first().tap()
+  await expect(page.getByRole('button', { name: '新疆时时彩' })).toBeVisible()
+  await page.goBack()
+  await pick(page, fiveStar)
+  await page.getByRole('button', { name: '添加 注单' }).tap()
+  await page.getByRole('button', { name: '号码篮' }).tap()
+  await expect(page.getByRole('heading', { name: '购彩车' })).toBeVisible()
+  await page.goBack()
+  await expect(page.getByRole('button', { name: '号码篮' })).toContainText('1')
+  // a repeated step would lead to the next page only now
+  await page.waitForTimeout(300)
+  await expect(page).toHaveURL(/Bet\/60$/)
+})
+
 test('a game that never comes holds nobody who leaves', async ({ page, platform }) => {
   await page.goto('main.html#/DrawLobby')
   await page.getByRole('link', { name: '立即投注' }).first().tap()

@@ -49,6 +49,13 @@ function closeTopmost() {
   if (!$dialog.dismissTop()) covers[covers.length - 1]?.close()
 }
 
+/** The key of the history entry that is so many steps away, in browsers that tell it. */
+function keyOfEntry(steps: number) {
+  const { navigation } = window as Partial<Window>
+  const here = navigation?.currentEntry
+  return here && navigation.entries()[here.index + steps]?.key
+}
+
 /**
  * Lets the phone's back button close what covers the page before it leaves it: dialogs first, then covers. The browser
  * has taken the step by then, so it is undone, and the router never hears of it.
@@ -59,13 +66,19 @@ function closeTopmost() {
 export function closeCoversFirst({ options: { history }, currentRoute, afterEach }: Router) {
   /** How many entries the history still is away from the page that shows, while a step is undone. */
   let away = 0
+  /** The key of that page's entry, which older browsers don't tell. */
+  let goal: string | null | undefined
   let timer: ReturnType<typeof setTimeout> | undefined
 
-  /** Tries again after a while, as a second step back may cancel this one. */
-  function undo(pause = 50) {
+  /**
+   * Tries again after a while, as a second step back may cancel this one. If this one was only late, both count: the
+   * way to a key may be asked for twice, while steps would add up and lead too far.
+   */
+  function undo(pause = goal ? 50 : 500) {
     clearTimeout(timer)
     if (!away) return
-    history.go(-away)
+    if (goal) window.navigation.traverseTo(goal)
+    else history.go(-away)
     timer = setTimeout(undo, pause, pause * 2)
   }
   afterEach(() => {
@@ -88,6 +101,7 @@ export function closeCoversFirst({ options: { history }, currentRoute, afterEach
         if (!away) closeTopmost()
       } else if (isButton && isCovered()) {
         away = step.delta
+        goal = keyOfEntry(-away)
         undo()
       } else if (history.state.isSpare) passSpareEntry(from)
       else navigate(to, from, step)
