@@ -3,6 +3,7 @@ import { h, type Reactive, reactive } from 'vue'
 import { AppStorage } from '@/core/device/storage'
 import { FailedRequest } from '@/core/server/request'
 import { store } from '@/core/store'
+import { wait } from '@/core/timing/wait'
 import { mount } from '@/testing/mount'
 import { openUserInfo } from '@/testing/userInfo'
 import { $dialog } from '../dialogs'
@@ -138,6 +139,28 @@ test.each([
   dispatch.mockResolvedValueOnce(balance as never)
   send.mockResolvedValue(answer)
   await open().submit()
+  expect(warning.mock.lastCall?.[0]).toBe(told)
+})
+
+test.each([
+  ['accepted', { Success: true }, undefined],
+  ['refused', { Success: false, Reason: '余额不足' }, '余额不足'],
+])('a payment that is %s right after another one is not taken for both', async (_, answer, told) => {
+  const { userinfo } = store.state
+  for (const balance of [900, answer.Success ? 800 : 900]) {
+    dispatch.mockImplementationOnce(async () => {
+      await wait(10)
+      userinfo.walletAmount = balance
+      return balance as never
+    })
+  }
+  const page = open()
+  await page.submit()
+  page.form.Amount = '100'
+  send.mockResolvedValue(answer)
+  await page.submit()
+  await wait(20)
+  userinfo.walletAmount = 1000
   expect(warning.mock.lastCall?.[0]).toBe(told)
 })
 

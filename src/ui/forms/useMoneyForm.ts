@@ -63,8 +63,8 @@ export function useMoneyForm<Form extends object, Reply>({
       const subject = spec.about?.(form)
       sending.add(self)
       try {
-        // a prize may have come since the balance was last loaded
-        if (gives) await loadBalance()
+        // a prize may have come since the balance was last loaded, and the payment before may be missing in it
+        await (gives ? loadBalance() : spent)
         const { walletAmount } = store.state.userinfo
         cost = toMilli(takes?.(form) ?? 0)
         markKnown = markSent({ form: name, text: unknown, subject })
