@@ -619,8 +619,13 @@ test('a second tap on the cart does not bet what it holds', async ({ page, platf
   await pick(page, fiveStar)
   await page.getByRole('button', { name: '添加 注单' }).tap()
   const basket = page.getByRole('button', { name: '号码篮' })
+  const { x = 0, width = 0 } = (await basket.boundingBox()) ?? {}
   // its files have loaded, so the cart opens before the second tap
   await basket.tap()
+  await expect(page.getByRole('heading', { name: '购彩车' })).toBeVisible()
+  // however slow that one is, it doesn't meet the bet
+  const bet = await page.getByRole('button', { name: '马上投注' }).boundingBox()
+  expect(bet?.x).toBeGreaterThan(x + width / 2)
   await page.getByRole('button', { name: '继续添加注单' }).tap()
   await doubleTap(basket)
   // a bet, or the question before it, would take a moment
