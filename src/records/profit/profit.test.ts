@@ -198,3 +198,18 @@ test('a failed report is told', async () => {
   await page.search()
   expect([page.errMsg, page.formError.LoginId]).toEqual(['', '查无此用户'])
 })
+
+test('a failure that is told of one member goes with the way to another level', async () => {
+  const page = await openTeam()
+  post.mockResolvedValueOnce(level)
+  await page.search()
+  post.mockResolvedValueOnce(lower)
+  await page.nestSearch('bert')
+  for (const leave of [page.returnUpperLevel, () => page.nestSearch('bert')]) {
+    post.mockRejectedValueOnce(new FailedRequest(502))
+    await page.nestSearch('dora')
+    expect(page.errMsg).toBe('发生错误')
+    await leave()
+    expect(page.errMsg).toBe('')
+  }
+})

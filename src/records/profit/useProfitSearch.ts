@@ -71,10 +71,11 @@ export function useProfitSearch<Fields extends object, Offers extends object = o
     return true
   }
 
-  /** Ignores the reply to a search that is still running. */
+  /** Forgets what was told of the search before, and ignores the reply if it is still running. */
   function moveOn() {
     newest(Promise.resolve())
     searchLocked.value = false
+    errMsg.value = ''
   }
 
   function selectType(chosen: ProfitKind) {

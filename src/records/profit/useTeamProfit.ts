@@ -57,7 +57,7 @@ export function useTeamProfit() {
     records.value = new Map()
     breadcrumbs.value = []
   }, fields)
-  const { kind, form, offers, searchLocked, errMsg } = report
+  const { kind, form, offers } = report
   const choice = useCategoryChoice(computed(() => offers.value.Categories ?? []))
   watchSyncEffect(() => {
     const { checkedAll, selectedID } = choice
@@ -71,7 +71,6 @@ export function useTeamProfit() {
 
   async function sendSearch(body: typeof formBackup) {
     formBackup = body
-    errMsg.value = ''
     const reply = await report.send<Reply>('/api/ZQTeamProfitReport/Search', body)
     if (!reply) return
     const CurrentLoginId = reply.CurrentLoginId ?? body.LoginId
@@ -90,7 +89,7 @@ export function useTeamProfit() {
 
   /** Opens the level of a member with the filters of the last search, not with those of the form. */
   async function nestSearch(LoginId: string) {
-    if (searchLocked.value) return
+    report.moveOn()
     if (records.value.has(LoginId)) breadcrumbs.value.push(LoginId)
     else await withLoading(sendSearch({ ...formBackup, LoginId }))
   }
