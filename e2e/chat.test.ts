@@ -126,6 +126,7 @@ test('a long group opens at its newest message, past its red packets, and leaves
   signIn,
 }) => {
   for (let i = 1; i <= 700; i++) {
+    if (i === 700) await platform.moveClock(60_000)
     const packet = JSON.stringify({ activityID: i, title: `红包 ${i}。` })
     if (i % 10) await platform.say('playerone', '星河小组', `消息 ${i}。`)
     else await platform.say('playerone', '星河小组', packet, RED_PACK_ACTIVITY)
@@ -139,11 +140,18 @@ test('a long group opens at its newest message, past its red packets, and leaves
   await expect(page.getByText('红包 650。')).not.toBeAttached()
 
   await page.evaluate(() => window.scrollBy(0, -600))
-  const top = await page.evaluate(() => window.scrollY)
-  await platform.say('playerone', '星河小组', '新消息')
-  await expect(page.getByText('新消息')).toBeAttached()
-  await page.waitForTimeout(1500)
-  expect(await page.evaluate(() => window.scrollY)).toBe(top)
+  const read = page.getByText('消息 692。')
+  const place = await read.boundingBox()
+  for (const [text, minutes] of [
+    ['新消息', 0],
+    ['迟到的消息', -0.5],
+  ] as const) {
+    await platform.moveClock(minutes * 60_000)
+    await platform.say('playerone', '星河小组', text)
+    await expect(page.getByText(text)).toBeAttached()
+    await page.waitForTimeout(1500)
+    expect(await read.boundingBox()).toEqual(place)
+  }
 })
 
 test('the way back to a room leads to the older messages that were on screen', async ({

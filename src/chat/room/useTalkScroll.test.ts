@@ -17,7 +17,8 @@ it('stands still between its steps in a busy talk', async () => {
   async function stepsIn(seconds: number) {
     steps.mockClear()
     for (let i = 0; i < 5 * seconds; i++) {
-      const message = { messageId: `${Math.random()}`, userId: 'tom', type: TEXT } as RoomMessage
+      const timestamp = new Date()
+      const message = { messageId: `${Math.random()}`, userId: 'tom', type: TEXT, timestamp } as RoomMessage
       setMessages(room, [...(room.messages ?? []), message])
       await nextTick()
       await vi.advanceTimersByTimeAsync(200)

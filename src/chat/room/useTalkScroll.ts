@@ -1,5 +1,15 @@
 import '@/styles/kit-chat.css'
-import { computed, nextTick, onBeforeUnmount, onMounted, onUnmounted, ref, watch } from 'vue'
+import {
+  computed,
+  onBeforeUnmount,
+  onBeforeUpdate,
+  onMounted,
+  onUnmounted,
+  onUpdated,
+  ref,
+  useTemplateRef,
+  watch,
+} from 'vue'
 import { store } from '@/core/store'
 import { throttle } from '@/core/timing/throttle'
 import { resizeContent } from '@/ui/frame/useLayout'
@@ -20,29 +30,47 @@ const REST = 1000
 
 const page = () => document.documentElement
 
-/** How many messages have come after those that were known. Older ones may load late. */
-function countNew(messages: readonly RoomMessage[], before: readonly RoomMessage[]) {
-  const known = new Set(before)
-  return messages.length - 1 - messages.map((message) => known.has(message)).lastIndexOf(true)
+/**
+ * Remembers where the message at mid-screen stands. The result puts it back after a change, or the next one above it that
+ * is still there, and returns by how much the page has scrolled.
+ */
+function holdText(list: Element | null) {
+  const before = window.scrollY
+  const above = Array.from(list?.children ?? [], (item) => ({ item, top: item.getBoundingClientRect().top }))
+    .filter(({ top }) => top < window.innerHeight / 2)
+    .reverse()
+  return () => {
+    const kept = above.find(({ item }) => item.isConnected)
+    if (kept) window.scrollBy(0, kept.item.getBoundingClientRect().top - kept.top)
+    return window.scrollY - before
+  }
 }
 
-/** Scroll positions among older messages, restored when a view that covered the room closes. */
-const places = new WeakMap<Room, { count: number; drawn: number; top: number }>()
+/** Where the player was among older messages, restored when a view that covered the room closes. */
+const places = new WeakMap<Room, { since: number; top: number }>()
 
 /** Follows the newest message unless the player is reading older ones, which are rendered as he scrolls up. */
 export function useTalkScroll(room: () => Room) {
   const messages = computed(() => room().messages ?? [])
   const place = places.get(room())
   places.delete(room())
-  const drawn = ref(place ? place.drawn + messages.value.length - place.count : FIRST)
-  const shown = computed(() => messages.value.slice(-drawn.value))
+  /** The time from which on messages are rendered. */
+  const since = ref(place?.since ?? Number.POSITIVE_INFINITY)
+  const shown = computed(() => {
+    const { length } = messages.value.filter(({ timestamp }) => timestamp.getTime() >= since.value)
+    return messages.value.slice(-Math.max(FIRST, length))
+  })
   let isAtEnd = !place
   /** Where the page stood at the end. Only a scroll up from there ends the following, as new messages move the end. */
   let stood = 0
   let isClosed = false
 
+  function drawNewest(count: number) {
+    const oldest = messages.value[Math.max(0, messages.value.length - count)]
+    if (oldest) since.value = oldest.timestamp.getTime()
+  }
+
   function toEnd() {
-    drawn.value = Math.min(drawn.value, BLOCK)
     // the bars must be laid out before the page has its full height
     resizeContent()
     requestAnimationFrame(() => {
@@ -50,22 +78,19 @@ export function useTalkScroll(room: () => Room) {
       window.scrollTo(0, page().scrollHeight)
       stood = window.scrollY
       isAtEnd = true
-      setTimeout(drawFirst)
+      // a page that shrinks before it scrolls would scroll on with the next messages
+      setTimeout(drawNewest, 0, BLOCK)
     })
   }
 
-  function drawFirst() {
-    if (!isClosed && drawn.value < Math.min(BLOCK, messages.value.length)) drawOlder(BLOCK - drawn.value)
-  }
-
-  async function drawOlder(count = BLOCK) {
-    const below = page().scrollHeight - window.scrollY
-    drawn.value += count
-    await nextTick()
-    const before = window.scrollY
-    window.scrollTo(0, page().scrollHeight - below)
-    stood += window.scrollY - before
-  }
+  const list = useTemplateRef<HTMLElement>('talk')
+  let putBack = () => 0
+  onBeforeUpdate(() => {
+    putBack = holdText(list.value)
+  })
+  onUpdated(() => {
+    stood += putBack()
+  })
 
   function findPlace() {
     const { scrollHeight, clientHeight } = page()
@@ -80,7 +105,8 @@ export function useTalkScroll(room: () => Room) {
 
   function scrolled() {
     findPlace()
-    if (window.scrollY < NEAR && drawn.value < messages.value.length) drawOlder()
+    const { length } = shown.value
+    if (window.scrollY < NEAR && length < messages.value.length) drawNewest(length + BLOCK)
   }
 
   function stay() {
@@ -96,15 +122,9 @@ export function useTalkScroll(room: () => Room) {
   const isOwn = ({ userId, messageId, type }: RoomMessage) =>
     messageId ? userId === store.state.chat?.userId : type !== ChatConstants.messageType.ERROR
 
-  watch(messages, async (now, before) => {
-    const added = countNew(now, before)
+  watch(messages, (now, before) => {
     const last = now[now.length - 1]
-    const goesToEnd = !before.length || (added && last && isOwn(last))
-    if (!goesToEnd && !added) return drawOlder(0)
-    // keeps the messages that are being read rendered
-    if (!goesToEnd) drawn.value += added
-    await nextTick()
-    if (goesToEnd) toEnd()
+    if (!before.length || (last && !before.includes(last) && isOwn(last))) toEnd()
     else follow()
   })
   onMounted(() => {
@@ -116,8 +136,7 @@ export function useTalkScroll(room: () => Room) {
   })
   onBeforeUnmount(() => {
     const isCovered = room().showTime && !isAtEnd
-    const count = messages.value.length
-    if (isCovered) places.set(room(), { count, drawn: drawn.value, top: window.scrollY })
+    if (isCovered) places.set(room(), { since: since.value, top: window.scrollY })
   })
   onUnmounted(() => {
     isClosed = true
