@@ -23,6 +23,10 @@ test('a player stakes on single outcomes of the next draw', async ({ page }) => 
   await expect(foot).toContainText('已选2 注，共20 元')
   await amount.fill('5')
   await expect(foot).toContainText('已选2 注，共10 元')
+  await page.getByLabel('投注页').getByRole('button', { name: '走势' }).click()
+  await expect(foot).toBeHidden()
+  await page.goBack()
+  await expect(foot).toContainText('已选2 注，共10 元')
 
   const sent = page.waitForRequest('**/api/Bet/Confirm')
   await page.getByRole('button', { name: '马上投注' }).click()

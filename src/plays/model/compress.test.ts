@@ -60,11 +60,14 @@ it('compresses a five-star text from 15,000 characters on', async () => {
   await play.compressNumbers()
   expect(play.createTickets(testStake)).toMatchObject([{ compressedNumber: null, compressedNumberCrc: null }])
 
-  type(play, `${numbers.join(',')},99999`)
-  await play.compressNumbers()
-  const [ticket] = play.createTickets(testStake)
-  expect(await decompress(Buffer.from(ticket?.compressedNumber ?? '', 'base64'))).toBe(play.number)
-  expect(ticket?.compressedNumberCrc).toBe(crc16(play.number).toString(16))
+  // nothing is left of the numbers before an edit
+  for (const last of ['99999', '99998']) {
+    type(play, `${numbers.join(',')},${last}`)
+    await play.compressNumbers()
+    const [ticket] = play.createTickets(testStake)
+    expect(await decompress(Buffer.from(ticket?.compressedNumber ?? '', 'base64'))).toBe(play.number)
+    expect(ticket?.compressedNumberCrc).toBe(crc16(play.number).toString(16))
+  }
 })
 
 it('bets what is typed when the tickets are made, whatever was being compressed', async () => {
