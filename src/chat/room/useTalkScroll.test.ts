@@ -29,3 +29,20 @@ it('stands still between its steps in a busy talk', async () => {
   expect(await stepsIn(4)).toBe(4)
   vi.useRealTimers()
 })
+
+it('renders few messages at its end, however many come at once', async () => {
+  vi.spyOn(window, 'scrollTo').mockImplementation(() => {})
+  const room = reactive({ messages: [] }) as unknown as Room
+  const page = mountComposable(() => useTalkScroll(() => room))
+
+  function come(count: number, time: number) {
+    const messageOf = (_: unknown, i: number) =>
+      ({ messageId: `${time + i}`, userId: 'tom', type: TEXT, timestamp: new Date(time + i) }) as RoomMessage
+    setMessages(room, [...(room.messages ?? []), ...Array.from({ length: count }, messageOf)])
+  }
+  come(100, 0)
+  await vi.waitFor(() => expect(page.shown).toHaveLength(50))
+  come(700, 1000)
+  await nextTick()
+  expect(page.shown).toHaveLength(50)
+})

@@ -123,6 +123,8 @@ export function useTalkScroll(room: () => Room) {
     messageId ? userId === store.state.chat?.userId : type !== ChatConstants.messageType.ERROR
 
   watch(messages, (now, before) => {
+    // hundreds may come at once after a break of the line
+    if (isAtEnd && shown.value.length > 2 * BLOCK) drawNewest(BLOCK)
     const last = now[now.length - 1]
     if (!before.length || (last && !before.includes(last) && isOwn(last))) toEnd()
     else follow()
