@@ -43,6 +43,15 @@ test('an amount that is too little for the numbers is told the least, and bets n
     await page.getByRole('dialog').getByRole('button').click()
   }
   await expect(page.getByRole('button', { name: '一键投注' })).toContainText('共0元')
+
+  // an amount stays when the numbers go, and is what the next ones cost
+  await page.getByLabel('投注金额').fill('1000')
+  await expect(page.locator('footer')).toContainText('100000注，1倍，共投注1000元')
+  await page.getByRole('button', { name: '清空全部' }).click()
+  await section(page, '杀胆码').getByRole('button', { name: '7', exact: true }).click()
+  await page.getByRole('button', { name: '生成号码' }).click()
+  await expect(page.getByLabel('投注金额')).toHaveValue('1000')
+  await expect(page.locator('footer')).toContainText('59049注，8倍，共投注944.784元')
 })
 
 test('100,000 numbers are quickly fewer, and go into the cart', async ({ page }) => {
