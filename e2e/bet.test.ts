@@ -387,6 +387,25 @@ test('all in takes what the wallet covers', async ({ page, signIn }) => {
   await expect(foot(page)).toContainText('1倍')
 })
 
+test('a late balance asks about all in on no other game', async ({ page }) => {
+  await page.goto('main.html#/DrawLobby')
+  await page.getByRole('link', { name: '立即投注' }).first().tap()
+  await pick(page, fiveStar)
+  const answer = await holdReplies(page, '/api/Wallet/GetWalletAmount')
+  const asked = page.waitForRequest('**/api/Wallet/GetWalletAmount')
+  await page.getByRole('button', { name: '梭哈' }).tap()
+  await asked
+  await page.goBack()
+  await page.evaluate((id) => window.location.assign(`#/Bet/${id}`), XJSSC)
+  await expect(page.getByRole('button', { name: '新疆时时彩' })).toBeVisible()
+  await pick(page, fiveStar)
+  const answered = page.waitForResponse('**/api/Wallet/GetWalletAmount')
+  answer()
+  await answered
+  await page.waitForTimeout(300)
+  await expect(dialog(page)).toBeHidden()
+})
+
 test('all in names each pick that is a bet of its own', async ({ page, signIn }) => {
   await signIn('playerone')
   await page.goto('main.html#/Bet/20')

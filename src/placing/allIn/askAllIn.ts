@@ -1,6 +1,6 @@
 import { postForm } from '@/core/server/request'
 import { $dialog } from '@/ui/dialogs'
-import { withLoading } from '@/ui/loading'
+import { onThisPage, withLoading } from '@/ui/loading'
 import { allInMultiple } from '../stake/amount'
 
 /** The dialog `BetShowHandConponent`, which stands in every page that offers it. */
@@ -21,7 +21,10 @@ export interface AllInBet {
  * to or can't afford a bet.
  */
 export async function askAllIn(bet: Omit<AllInBet, 'multiple'>) {
+  const isHere = onThisPage()
   const wallet = await withLoading(postForm<number>('/api/Wallet/GetWalletAmount')).catch(console.error)
+  // a yes would bet what is picked in the game that is open by now
+  if (!isHere()) return undefined
   if (typeof wallet !== 'number') return void $dialog.warning('伺服器错误，请重新尝试!!')
   const multiple = allInMultiple(wallet, bet.count, bet.unit)
   if (!multiple) return void $dialog.warning('钱包馀额不足')
