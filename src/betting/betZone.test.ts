@@ -3,9 +3,13 @@ import { store, useStoreModule } from '@/core/store'
 import { passes } from '@/placing/checks'
 import { mountComposable } from '@/testing/mount'
 import { $dialog } from '@/ui/dialogs'
+import { releasePage } from '@/ui/loading'
+import { addToCart } from './betZone'
 import { betCart } from './cart/betCart'
+import { cartModule } from './cart/cartModule'
 import { excludeBetTypeModule } from './filter/excludeBetTypeModule'
 import { excludeZone } from './filter/useExcludeBetType'
+import { betModule } from './game/betModule'
 import { betTypeModule } from './official/betTypeModule'
 import { officialZone } from './official/useBetType'
 import { sendBet } from './sending/sendBet'
@@ -39,4 +43,19 @@ it.each([
     passed.push(await passes(checksOf() ?? []))
   }
   expect(passed).toEqual([true, false, false])
+})
+
+it('picks that are ready only after the player has left go into no cart', async () => {
+  mountComposable(() => {
+    useStoreModule('bet', betModule())
+    useStoreModule('cart', cartModule())
+    return {}
+  })
+  Object.assign(store.state.bet ?? {}, { betTypeInfos: { 2: { State: true } } })
+  async function createTickets() {
+    releasePage()
+    return [{ betTypeCode: 2, number: '12345', count: 1, unit: 2, multiple: 1 }]
+  }
+  expect(await addToCart({ count: 1, createTickets, clear() {} })).toBe(false)
+  expect(store.state.cart?.tickets).toEqual([])
 })

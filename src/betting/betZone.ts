@@ -4,7 +4,7 @@ import { store } from '@/core/store'
 import { type Check, filterBetTypeTickets, passes, warnIfIncomplete } from '@/placing/checks'
 import { warnIfBetting } from '@/placing/placeBet'
 import type { LotteryTicket } from '@/plays/model/ticket'
-import { withLoading } from '@/ui/loading'
+import { onThisPage, withLoading } from '@/ui/loading'
 import { sendBet } from './sending/sendBet'
 import { useBetPage } from './useBetPage'
 
@@ -37,7 +37,10 @@ export function useBetZone(zone: BetZone) {
 /** Moves the picks into the cart. Returns false, and leaves them on the board, if a check stops them. */
 export async function addToCart(zone: BetZone) {
   if (warnIfBetting()) return false
+  const isHere = onThisPage()
   const made = await withLoading(zone.createTickets())
+  // long texts take a while, and the cart may be that of another game by now
+  if (!isHere()) return false
   if (warnIfIncomplete(made, zone.missing) || !(await passes(zone.cartChecks ?? []))) return false
   const tickets = await filterBetTypeTickets(made)
   if (!tickets.length) return false
