@@ -114,6 +114,12 @@ test('a chosen play opens its board, and an amount chooses unit and multiple', a
   await choosePlay(page, '定位胆', '定位胆')
   await pick(page, { 万: '1' })
   await expect(foot(page)).toContainText('1倍，共0.001 元')
+  await page.getByLabel('投注金额').fill('200')
+  await expect(foot(page)).toContainText('100倍，共200 元')
+  await page.evaluate((id) => window.location.assign(`#/Bet/${id}`), XJSSC)
+  await expect(page.getByRole('button', { name: '新疆时时彩' })).toBeVisible()
+  await pick(page, { 万: '12' })
+  await expect(foot(page)).toContainText('您选择了2 注，1倍，共4 元')
 })
 
 test('two taps pick what stood there before the first one, and a multiple is what was typed', async ({
@@ -186,7 +192,7 @@ test('plays keep their places while favourites are added, and the way back leads
 test('typed numbers are sorted out', async ({ page }) => {
   await page.goto(`main.html#/Bet/${XJSSC}`)
   await choosePlay(page, '前三', '直选单式')
-  await page.getByLabel('号码', { exact: true }).fill('123 321;123,,4567 12')
+  await page.getByLabel('号码', { exact: true }).fill('123 321；123，,4567 12')
   await expect(foot(page)).toContainText('您选择了2 注')
   await expect(page.locator('main')).toContainText('以下号码错误，已进行自动过滤12,4567')
   await expect(page.locator('main')).toContainText('以下号码重复，已进行自动过滤123')
@@ -229,6 +235,14 @@ test('a second long paste adds to the first one, and one over the whole field re
   await field.evaluate((element) => (element as HTMLTextAreaElement).select())
   await paste(50_000, 10_000)
   await expect(foot(page)).toContainText('您选择了10000 注')
+
+  // a bet before the numbers are counted costs no more than the amount
+  await page.getByLabel('投注金额').fill('1000')
+  await field.evaluate((element) => (element as HTMLTextAreaElement).select())
+  const sent = page.waitForRequest('**/api/Bet/Confirm')
+  await paste(50_000, 1000)
+  await page.getByRole('button', { name: '马上投注' }).dispatchEvent('click')
+  expect((await sent).postDataJSON()).toMatchObject({ Bets: [{ Unit: 1, Multiple: 1 }] })
 })
 
 test('a late reply leaves the picks on another game alone, and names its own', async ({ page }) => {

@@ -9,12 +9,13 @@ import type { BetZone } from './betZone'
 export function useBetAmount(zone: Readonly<ShallowRef<BetZone | undefined>>) {
   const betExpectedAmount = shallowRef<Multiple>('')
 
-  /** Also starts a multiple anew that can't be read, as 0 times the picks would be left. */
+  /** Starts a multiple anew that was chosen by the amount, or can't be read, as 0 times the picks would be left. */
   function resetStake() {
-    betExpectedAmount.value = ''
+    const isOver = (multiple?: Multiple) => betExpectedAmount.value !== '' || Number.isNaN(multiple)
     const { betType, excludeBetType } = store.state
-    if (Number.isNaN(betType?.multiple)) store.dispatch('BET_BETTYPE_SET_MULTIPLE', { multiple: 1 })
-    if (Number.isNaN(excludeBetType?.multiple)) store.commit('BET_EXCLUDE_BETTYPE_MULTIPLE', { Multiple: 1 })
+    if (isOver(betType?.multiple)) store.dispatch('BET_BETTYPE_SET_MULTIPLE', { multiple: 1 })
+    if (isOver(excludeBetType?.multiple)) store.commit('BET_EXCLUDE_BETTYPE_MULTIPLE', { Multiple: 1 })
+    betExpectedAmount.value = ''
   }
 
   watch(zone, () => {

@@ -1,3 +1,4 @@
+import { nextTick } from 'vue'
 import { AppStorage } from '@/core/device/storage'
 import { type StoreModule, store } from '@/core/store'
 import { lastUnit } from '@/placing/stake/units'
@@ -34,9 +35,9 @@ interface FastNumbers {
   number: FastSelection['fastNumber']
 }
 
-/** Converts full-width digits and removes all characters but digits and separators. */
+/** Converts full-width digits and separators, and removes all other characters. */
 export function keepEntrySigns(text: string) {
-  return text.replace(/[０-９]/g, (digit) => digit.normalize('NFKC')).replace(/[^\d,;\s]/g, '')
+  return text.replace(/[０-９，；]/g, (sign) => sign.normalize('NFKC')).replace(/[^\d,;\s]/g, '')
 }
 
 /** Texts from this length on are checked only once the typing pauses. */
@@ -198,6 +199,8 @@ export function betTypeModule(): StoreModule<'betType'> {
       BET_BETTYPE_UPDATE_HOT_MISS: ({ state }) => showHotMiss(state),
       async BET_BETTYPE_CREATE_TICKET({ state }) {
         checkText(state)
+        // a typed amount chooses unit and multiple anew once the entries are counted
+        await nextTick()
         const play = state.currentBetType
         const stake = { ...stakeOf(state), returnRate: state.returnRate }
         await play?.compressNumbers()
