@@ -63,6 +63,32 @@ test('a player finds a bet and takes it back', async ({ page }) => {
   await expect(row).toContainText('撤单')
 })
 
+test('a bet is taken back for good, also if the player steps back and taps on before the reply', async ({
+  page,
+  platform,
+}) => {
+  for (const _ of [1, 2]) await order(page, 'Confirm', digits)
+  await page.goto('main.html#/BetRecord')
+  await page.getByRole('button', { name: '查询' }).tap()
+  const rows = page.getByRole('button', { name: /重庆时时彩.*元/ })
+  const detail = page.getByRole('heading', { name: '注单详情' })
+  const dialog = page.getByRole('dialog')
+  await rows.first().tap()
+  await platform.disturb('/api/Bet/Cancel/:id', { delay: 1500 })
+  await page.getByRole('button', { name: '点击撤单' }).tap()
+  await dialog.getByRole('button', { name: '确认' }).tap()
+  await expect(dialog).toBeHidden()
+  await page.evaluate(() => window.history.back())
+  await expect(detail).toBeHidden()
+  const other = await rows.nth(1).boundingBox()
+  await page.touchscreen.tap((other?.x ?? 0) + 20, (other?.y ?? 0) + 20)
+
+  await expect(dialog).toContainText('撤单完成')
+  await expect(detail).toBeHidden()
+  await expect(rows.first()).toContainText('撤单')
+  await expect(rows.nth(1)).toContainText('未开奖')
+})
+
 test("today's bets are those since the platform's day began, at whatever hour that is", async ({
   page,
   platform,

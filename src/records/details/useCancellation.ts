@@ -1,6 +1,7 @@
 import { store } from '@/core/store'
 import { tellStatus } from '@/ui/forms/tellFailure'
 import { useChange } from '@/ui/forms/useChange'
+import { withLoading } from '@/ui/loading'
 
 interface CancelledPanel {
   /** Loads the record again. */
@@ -10,12 +11,15 @@ interface CancelledPanel {
   failText: string
 }
 
-/** Cancels a bet or a chase from its detail panel. */
+/** Cancels a bet or a chase from its detail panel. No other one can be opened until the outcome is told. */
 export function useCancellation({ reload, canceled, failText }: CancelledPanel) {
   async function load() {
     store.dispatch('USER_INFO_WALLET_AMOUNT')
     await reload?.()
     canceled()
   }
-  return useChange({ advice: '请先查看状态', load }, (failure) => tellStatus(failure, failText))
+  const { isLocked, run } = useChange({ advice: '请先查看状态', load }, (failure) =>
+    tellStatus(failure, failText),
+  )
+  return { isLocked, run: (work: () => Promise<unknown>) => run(() => withLoading(work())) }
 }
