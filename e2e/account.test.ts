@@ -1,8 +1,9 @@
 import type { Page } from '@playwright/test'
 import { GoogleAuthenticatorItem } from '../src/core/constants'
 import { expect, test } from './client'
-import { button, CODE, expectHome, logIn, PASSWORD, passGreeting } from './logIn'
+import { button, CODE, expectHome, logIn, PASSWORD, passGreeting, wholeLogin } from './logIn'
 import { patternBoard } from './patternBoard'
+import { runInPhoneShell } from './phoneShell'
 import { dialog, section } from './places'
 import { doubleTap } from './taps'
 
@@ -222,7 +223,10 @@ test.describe('the password page', () => {
     platform,
     signIn,
   }) => {
+    await runInPhoneShell(page)
     await signIn('playerone')
+    const kept = JSON.stringify({ loginId: 'playerone', password: PASSWORD })
+    await page.evaluate((kept) => localStorage.setItem('protected login', kept), kept)
     await page.goto('main.html#/AccountPassword')
     await button(page, '修改登录密码').click()
     await page.getByLabel('原登陆密码').fill('wrong')
@@ -236,7 +240,10 @@ test.describe('the password page', () => {
     expect(await page.evaluate(() => localStorage.getItem('ACCESS_TOKEN'))).toBeNull()
     await button(page, /^确认\(/).click()
     await expect(page).toHaveURL(/#\/Login$/)
-    await logIn(page, platform, 'playerone', 'Brandnew2025')
+    await passGreeting(page, platform, 'playerone')
+    // typed after whatever the field holds
+    await page.getByPlaceholder('请输入您的密码').pressSequentially('Brandnew2025')
+    await button(page, wholeLogin).click()
     await expectHome(page)
   })
 

@@ -24,6 +24,11 @@ export function runInPhoneShell(page: Page) {
       orientation: { lockPortrait() {}, unlock() {} },
       onBackButton() {},
       keyboard: { showAccessoryBar() {}, allowScroll() {}, onShow() {}, onHide() {} },
+      protectedStorage: {
+        get: async (key) => localStorage.getItem(`protected ${key}`) ?? undefined,
+        set: async (key, value) => localStorage.setItem(`protected ${key}`, value),
+        remove: async (key) => localStorage.removeItem(`protected ${key}`),
+      },
       liveUpdate: {
         configuration: async () => ({ disabled: false, appVersion: '3.2.1' }),
         configure: async () => {},

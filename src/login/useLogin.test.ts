@@ -315,6 +315,14 @@ test('the password is kept only when the player asks for it, and never in plain 
   expect([next.loginId, next.password]).toEqual(['', ''])
 })
 
+test('a kept password does not wait for somebody else who logs in on the same phone', async () => {
+  protectedStorage({ ...kept })
+  const login = await open()
+  expect(login.password).toBe('Xinglan2024')
+  login.loginId = 'agentone'
+  expect(login.password).toBe('')
+})
+
 test('a login with the box clear forgets what was kept', async () => {
   const entries = protectedStorage({ ...kept })
   const login = await atSecret()

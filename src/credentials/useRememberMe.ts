@@ -1,4 +1,4 @@
-import { type Ref, reactive } from 'vue'
+import { type Ref, reactive, watch } from 'vue'
 import { nativeShell } from '@/core/device/nativeShell'
 import { AppStorage } from '@/core/device/storage'
 
@@ -16,6 +16,9 @@ function takeFromPlainStorage() {
   local.remove(keys.REMEMBER_ME)
   return loginId && password ? JSON.stringify({ loginId, password }) : undefined
 }
+
+/** Forgets the login that is kept, as after a change of its password. */
+export const forgetLogin = async () => nativeShell().protectedStorage?.remove(KEY)
 
 /** Remembers the login for the next visit. Only phone shells have secure storage for it. */
 export function useRememberMe(loginId: Ref<string>, password: Ref<string>) {
@@ -40,6 +43,8 @@ export function useRememberMe(loginId: Ref<string>, password: Ref<string>) {
     else await storage?.remove(KEY)
   }
 
+  // a kept password is nobody else's; in sync, as `recall` fills in the password right after the name
+  watch(loginId, () => (password.value = ''), { flush: 'sync' })
   recall().catch(console.error)
 
   return { rememberMe, remember }
