@@ -11,6 +11,7 @@ import { useDeposit } from './useDeposit'
 vi.mock('@/core/server/request', { spy: true })
 openUserInfo()
 vi.spyOn(store, 'dispatch').mockResolvedValue(undefined as never)
+vi.spyOn($dialog, 'warning').mockResolvedValue({} as never)
 
 test.each([DepositAmountMode.AutoDecimal, DepositAmountMode.UNITS_DIGIT_NOT_ZERO])(
   'a channel of mode %i gets exactly the amount that the player has confirmed',
@@ -33,6 +34,23 @@ test.each([DepositAmountMode.AutoDecimal, DepositAmountMode.UNITS_DIGIT_NOT_ZERO
     expect(post.mock.lastCall?.[1]).toMatchObject({ ID: 5, Amount: amount })
   },
 )
+
+test('an amount that one channel refuses is not called wrong at the next one', async () => {
+  const channel = { AccountType: DepositType.WEIXIN, IsThirdParty: true, MinDeposit: 100 }
+  const AvailableDepositChannelList = [
+    { ...channel, ID: 5, MaxDeposit: 5000 },
+    { ...channel, ID: 6, MaxDeposit: 20_000 },
+  ]
+  vi.mocked(postForm).mockResolvedValue({ IsDeposit: true, AvailableDepositChannelList })
+  const page = mountComposable(useDeposit, newRouter('/'))
+  await vi.waitFor(() => expect(page.state).toBe('loaded'))
+  page.form.Amount = '20000'
+  await page.submit()
+  expect(page.formError.Amount).toContain('100~5000')
+  page.form.channel = `${DepositType.WEIXIN} true 6`
+  await vi.waitFor(() => expect(page.formError).toEqual({}))
+  expect(page.form.Amount).toBe('20000')
+})
 
 test('an order is loaded anew when the player returns, as its countdown may have stood still', async () => {
   vi.spyOn($dialog, 'open').mockResolvedValue('cancel')

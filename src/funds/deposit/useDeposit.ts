@@ -142,6 +142,11 @@ export function useDeposit() {
   })
 
   const SelectedChannel = computed(() => findChannel(form.channel))
+  // the limits of one channel say nothing about another
+  watch(
+    () => form.channel,
+    () => delete formError.Amount,
+  )
 
   function ChangeDepositType(type: DepositType) {
     reset()

@@ -124,10 +124,14 @@ export function useWithdrawal() {
     failText: '发生错误，请重新尝试',
   })
 
-  // the amount and the password only make sense with an account
   watch(
     () => form.Method,
-    (method) => method || reset(),
+    (method) => {
+      // the limits of one account say nothing about another
+      delete formError.Amount
+      // the amount and the password only make sense with an account
+      if (!method) reset()
+    },
   )
 
   const requireCard = useRequirement()
