@@ -192,7 +192,7 @@ test('plays keep their places while favourites are added, and the way back leads
 test('typed numbers are sorted out', async ({ page }) => {
   await page.goto(`main.html#/Bet/${XJSSC}`)
   await choosePlay(page, '前三', '直选单式')
-  await page.getByLabel('号码', { exact: true }).fill('123 321；123，,4567 12')
+  await page.getByLabel('号码', { exact: true }).fill('123、321；123，,4567 12')
   await expect(foot(page)).toContainText('您选择了2 注')
   await expect(page.locator('main')).toContainText('以下号码错误，已进行自动过滤12,4567')
   await expect(page.locator('main')).toContainText('以下号码重复，已进行自动过滤123')

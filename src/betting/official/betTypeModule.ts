@@ -37,7 +37,8 @@ interface FastNumbers {
 
 /** Converts full-width digits and separators, and removes all other characters. */
 export function keepEntrySigns(text: string) {
-  return text.replace(/[０-９，；]/g, (sign) => sign.normalize('NFKC')).replace(/[^\d,;\s]/g, '')
+  const plain = text.replace(/、/g, ',').replace(/[０-９，；]/g, (sign) => sign.normalize('NFKC'))
+  return plain.replace(/[^\d,;\s]/g, '')
 }
 
 /** Texts from this length on are checked only once the typing pauses. */

@@ -42,7 +42,7 @@ describe('typed entries', () => {
       [],
       ['00 01 02', '01 01 02', '01 12 03'],
     ],
-    ['the order as it is typed', elevenXFive, '03 02 01\r\n01 02 03', ['01 02 03', '03 02 01'], [], []],
+    ['the order as it is typed', elevenXFive, '03  02 01\r\n01 02 03', ['01 02 03', '03 02 01'], [], []],
     ['any order', anyOrder, '03\t02 01 ;\n 01 02 03,10 9 01', ['01 02 03'], ['01 02 03'], ['01 9 10']],
   ])('of two-digit numbers: %s', (_name, parse, input, correct, duplicate, incorrect) => {
     expect(parse(input, 3)).toEqual({ correct, duplicate, incorrect })

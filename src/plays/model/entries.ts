@@ -69,7 +69,7 @@ export function parseSpacedEntries(highest: number, inAnyOrder = false): EntryRu
     const counts = new Map<string, number>()
     const wrong = new Set<string>()
     for (const piece of input.split(/[|;,\r\n]/)) {
-      const typed = piece.trim().replace(/\s/g, ' ')
+      const typed = piece.trim().replace(/\s+/g, ' ')
       const numbers = typed.split(' ')
       const isEntry =
         numbers.length === n &&
