@@ -25,7 +25,7 @@ test('an agent makes a group, changes it and gives it up', async ({ page, signIn
   await button(page, '建立群组').tap()
   await expect(page.getByRole('alert')).toHaveText('群组名称为空')
   await page.getByLabel('群组名称').fill(' 周末看球 ')
-  await page.getByPlaceholder('搜寻要加入的成员').fill('RIVER')
+  await page.getByPlaceholder('搜寻要加入的成员').fill('RI\u2006VER')
   await page.getByText('river2024').tap()
   await button(page, '建立群组').tap()
   await read(page, '您已成功创建群聊！')

@@ -62,6 +62,14 @@ test.describe('on the login page', () => {
     await page.goto('main.html#/Login')
   })
 
+  test('a name is known that a Chinese keyboard of an iPhone has left in syllables', async ({
+    page,
+    platform,
+  }) => {
+    await logIn(page, platform, 'play\u2006er\u2006one')
+    await expectHome(page)
+  })
+
   test('an authenticator code is asked for', async ({ page, platform }) => {
     await logIn(page, platform, 'googlecode')
     await page.getByPlaceholder('谷歌6位动态密码').fill(CODE)

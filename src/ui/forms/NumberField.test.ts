@@ -46,7 +46,8 @@ it.each<[typed: string, value: Multiple, left: string]>([
 
 it.each([
   ['trim', ' John Smith ', 'John Smith'],
-  ['numeric', '6222 0212 0000 5702', '6222021200005702'],
+  ['code', '6222 0212 0000 5702', '6222021200005702'],
+  ['code', '\u202d138 0013 8000\u202c', '13800138000'],
   ['amount', ' １,000.50 ', '1000.50'],
   ['amount', '1 000', '1000'],
   ['amount', '10 5', '10 5'],

@@ -1,5 +1,11 @@
-/** Replaces full-width digits, and removes the spaces that people put between groups of digits. */
-export const plainCode = (text: string) => text.normalize('NFKC').replace(/\s/g, '')
+/**
+ * Replaces full-width digits, and removes the spaces that people put between groups of digits, and the invisible signs
+ * around a number that was copied from a phone's contacts.
+ */
+export const plainCode = (text: string) => text.normalize('NFKC').replace(/[\s\p{Cf}]/gu, '')
+
+/** Removes outer spaces, and the narrow ones that iPhones leave between syllables typed with a Chinese keyboard. */
+export const plainName = (text: string) => text.replace(/\u2006/g, '').trim()
 
 /**
  * Replaces full-width digits in an amount, and removes outer spaces and the separators of thousands. Anything else is
