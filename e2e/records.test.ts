@@ -174,6 +174,27 @@ test('a bet that won is made again with another stake', async ({ page, platform 
   await expect(row).toHaveText([/0\.6元.*未开奖/, /已中奖/])
 })
 
+test('a bet made again costs nothing if the player steps back while its issue is asked for', async ({
+  page,
+  platform,
+}) => {
+  await order(page, 'Confirm', digits)
+  await platform.draw(SSC, '9,9,9,9,9')
+  await platform.moveClock(60_000)
+  await page.goto('main.html#/BetRecord')
+  await page.getByRole('button', { name: '查询' }).tap()
+  await page.getByRole('button', { name: /重庆时时彩/ }).tap()
+  await page.getByRole('button', { name: '再来一注' }).tap()
+  const dialog = page.getByRole('dialog')
+  await expect(dialog).toContainText('您选择了3注')
+  await page.waitForTimeout(700)
+  await platform.disturb(`/api/Bet/IssueInfo/${SSC}`, { delay: 1500 })
+  await dialog.getByRole('button', { name: '确认' }).tap()
+  await page.evaluate(() => window.history.back())
+  await expect(dialog).toContainText('重庆时时彩:投注失败')
+  expect(await platform.booked('playerone')).toEqual([-6])
+})
+
 test('a change of the wallet without a bet behind it is laid out like the others', async ({
   page,
   platform,

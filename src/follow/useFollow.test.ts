@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import { effectScope } from 'vue'
+import { type EffectScope, effectScope } from 'vue'
 import { LottoCategory } from '@/core/constants'
 import { AppStorage } from '@/core/device/storage'
 import { postForm, postJSON } from '@/core/server/request'
@@ -28,6 +28,8 @@ const bet = {
   order: async (stake: { unit: number; multiple: number }) =>
     new FollowBetInput({ betPlanID: 4, count: 5, ...stake }),
 }
+
+let screen: EffectScope
 
 beforeEach(() => {
   vi.clearAllMocks()
@@ -64,15 +66,22 @@ it.each([
   expect(post).not.toBeCalled()
 })
 
-it('nothing is bet once the player has left while the open issue was asked for', async () => {
-  const page = mountComposable(() =>
-    useFollow({
-      ...bet,
-      order(stake) {
-        releasePage()
-        return bet.order(stake)
-      },
-    }),
+it.each([
+  ['left the page', releasePage],
+  ['closed the screen', () => screen.stop()],
+])('nothing is bet once the player has %s while the open issue was asked for', async (_, leave) => {
+  screen = effectScope()
+  const page = mountComposable(
+    () =>
+      screen.run(() =>
+        useFollow({
+          ...bet,
+          order(stake) {
+            leave()
+            return bet.order(stake)
+          },
+        }),
+      ) as ReturnType<typeof useFollow>,
   )
   expect(await page.confirmForwardPlanBet()).toBe(false)
   expect(post).not.toBeCalled()

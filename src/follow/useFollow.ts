@@ -2,6 +2,7 @@ import { computed, ref } from 'vue'
 import { path } from '@/core/server/address'
 import { postJSON } from '@/core/server/request'
 import { store } from '@/core/store'
+import { useIsHere } from '@/core/timing/useIsHere'
 import { askAllIn } from '@/placing/allIn/askAllIn'
 import { placeBet, showBalance } from '@/placing/placeBet'
 import { lastUnit } from '@/placing/stake/units'
@@ -62,6 +63,7 @@ export function useFollow(bet: FollowedBet) {
   const hasFixedUnit = isPC28(category)
   const unit = ref(hasFixedUnit ? 1 : lastUnit())
   const multiple = ref<Multiple>(bet.multiple || 1)
+  const isOpen = useIsHere()
   const betAmount = computed(() => costOf({ count, unit: unit.value, multiple: multiple.value }))
 
   /** Resolves to whether the bet was accepted. */
@@ -71,6 +73,7 @@ export function useFollow(bet: FollowedBet) {
       path: bet.path,
       game: gameName,
       failed: FAILED,
+      isOpen,
       check() {
         const isWhole = isMultiple(times)
         if (!isWhole) $dialog.warning('倍数必须为正整数')

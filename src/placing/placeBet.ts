@@ -46,6 +46,8 @@ interface BetRequest<Reply extends BetReply> {
   game?: string
   /** Settles with the player what to bet. False stops the bet without a message, as the player knows why. */
   check(): boolean | Promise<boolean>
+  /** Whether the screen of the bet is still open, if it can be closed without leaving the page. */
+  isOpen?(): boolean
   /**
    * Makes the body at the last moment, as issues close while the player reads and types. Undefined when there is
    * nothing to send, which the player has been told.
@@ -105,8 +107,15 @@ async function checkRefusal({ Bets }: BetReply, body: Body) {
   return isLost
 }
 
-async function run<Reply extends BetReply>({ path, game, failed, ...request }: BetRequest<Reply>) {
-  const isHere = onThisPage()
+async function run<Reply extends BetReply>({
+  path,
+  game,
+  failed,
+  isOpen = () => true,
+  ...request
+}: BetRequest<Reply>) {
+  const isOnPage = onThisPage()
+  const isHere = () => isOnPage() && isOpen()
   const tell = tellerOf(game, isHere)
   let markKnown = () => {}
   let body: Body | undefined
