@@ -472,6 +472,7 @@ test('a game of sums is bet at one yuan, which holds for no other game', async (
   await page.goto('main.html#/Bet/20')
   await page.getByRole('button', { name: /^14/ }).tap()
   await expect(foot(page)).toContainText('您选择了1 注，1倍，共1 元')
+  await page.getByLabel('倍数').fill('100')
 
   await page.getByRole('button', { name: /^快速玩法/ }).tap()
   await page.getByRole('button', { name: '开奖' }).tap()
