@@ -83,7 +83,7 @@ test('an agent publishes his cart, and is asked before the plans of another game
   await expect(dialog(page)).toContainText('未添加号码')
 })
 
-test('a player finds a plan, keeps it and bets along', async ({ page, signIn }) => {
+test('a player finds a plan, keeps it and bets along', async ({ page, platform, signIn }) => {
   await signIn('playerone')
   await page.goto('main.html#/BetPlan')
   const tab = (name: string) => page.getByRole('navigation').getByRole('button', { name })
@@ -91,6 +91,16 @@ test('a player finds a plan, keeps it and bets along', async ({ page, signIn }) 
   const plans = page.getByRole('main').getByRole('button', { name: /^ZQ\d{7}$/ })
   const name = await plans.first().innerText()
   await expect(follow).toBeDisabled()
+
+  // the plan that would be followed shows as chosen, not one that could not be loaded
+  await tab('大神榜').tap()
+  const ranks = page.getByRole('main').getByRole('button', { name: /ZQ\d{7}$/ })
+  await ranks.first().tap()
+  await expect(follow).toBeEnabled()
+  await platform.disturb('/api/ZQBetPlan/Detail/:name', { status: 502 })
+  await ranks.nth(1).tap()
+  await isRead(page)
+  await expect(ranks.first()).toHaveAttribute('aria-pressed', 'true')
 
   await tab('搜寻计划').tap()
   const search = page.getByRole('button', { name: '搜索', exact: true })
