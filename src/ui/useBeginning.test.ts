@@ -17,7 +17,8 @@ function show(items: () => readonly number[], options?: Parameters<typeof useBeg
   })
   const end = page.element.firstElementChild as HTMLElement
   let top = 0
-  end.getClientRects = () => [{ bottom: top + beginning.shown.value.length * ROW }] as never
+  let isHidden = false
+  end.getClientRects = () => (isHidden ? [] : [{ bottom: top + beginning.shown.value.length * ROW }]) as never
   return {
     ...page,
     ...beginning,
@@ -25,6 +26,9 @@ function show(items: () => readonly number[], options?: Parameters<typeof useBeg
     scrollTo(place: number) {
       top = -place
       end.dispatchEvent(new Event('scroll'))
+    },
+    hide(hidden: boolean) {
+      isHidden = hidden
     },
   }
 }
@@ -52,6 +56,19 @@ test('a list is rendered step by step, a few screens ahead', async () => {
   await nextTick()
   items.value = numbers(300)
   expect(list.count()).toBe(20)
+  list.unmount()
+})
+
+test('a list that came while it was hidden is rendered once it shows, without a scroll', async () => {
+  const items = ref<number[]>([])
+  const list = show(() => items.value, { step: 10 })
+  list.hide(true)
+  items.value = numbers(54)
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(list.count()).toBe(10)
+  list.hide(false)
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(list.count()).toBe(40)
   list.unmount()
 })
 

@@ -2,6 +2,8 @@ import { computed, onMounted, onUnmounted, ref, useTemplateRef, watch } from 'vu
 
 /** Milliseconds between steps, for the browser to paint and to handle taps. */
 const PAINTED = 50
+/** Milliseconds until a hidden list is looked at again, as nothing tells when it shows. */
+const HIDDEN = 500
 /** How many screens to render ahead. */
 const AHEAD = 3
 
@@ -21,17 +23,17 @@ export function useBeginning<T>(items: () => readonly T[], { step = 20, startsWh
   const end = useTemplateRef<HTMLElement>('end')
   let next: ReturnType<typeof setTimeout> | undefined
 
-  function isNear() {
-    // a hidden list has no rectangles
-    const [place] = end.value?.getClientRects() ?? []
-    return !!place && place.bottom < (1 + AHEAD) * window.innerHeight
-  }
-
   function grow() {
     next = undefined
-    if (drawn.value >= items().length || !isNear()) return
-    drawn.value += step
-    wait()
+    if (drawn.value >= items().length) return
+    // a hidden list has no rectangles
+    const [place] = end.value?.getClientRects() ?? []
+    if (!place) {
+      next = setTimeout(grow, HIDDEN)
+    } else if (place.bottom < (1 + AHEAD) * window.innerHeight) {
+      drawn.value += step
+      wait()
+    }
   }
 
   function wait() {
