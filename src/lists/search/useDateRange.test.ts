@@ -58,7 +58,9 @@ test('a day that lies beyond the other end takes that along', () => {
   hours.start.value = '2024/03/25 07:00'
   expect(hours.end.value).toBe('2024/03/26 07:00')
   hours.end.value = '2024/03/25 12:00'
-  expect(hours.start.value).toBe('2024/03/24 12:00')
+  expect(hours.start.value).toBe('2024/03/25 07:00')
+  hours.end.value = '2024/03/25 07:00'
+  expect(hours.start.value).toBe('2024/03/24 07:00')
 })
 
 test.each([

@@ -50,9 +50,8 @@ export function useDateRange({ withHour = false, types = Object.values(dateType)
       get: () => bounds[edge],
       set(text) {
         bounds[edge] = text
-        const nearest = format(dayjs(text).add(withHour ? days : 0, 'day'))
-        const isBeyond = edge === 'start' ? bounds.end < nearest : bounds.start > nearest
-        if (isBeyond) bounds[other] = nearest
+        const isEmpty = withHour ? bounds.start >= bounds.end : bounds.start > bounds.end
+        if (isEmpty) bounds[other] = format(dayjs(text).add(withHour ? days : 0, 'day'))
         active.value = types.find(isShown) ?? dateType.other
       },
     })
