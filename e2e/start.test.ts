@@ -257,6 +257,30 @@ test('when no line answers the player is told and can start again', async ({ pag
   await expect(page.getByText('线路2')).toBeVisible()
 })
 
+test('lines that have all been blocked since the last start keep nobody out', async ({ page }) => {
+  page.on('dialog', (dialog) => dialog.accept())
+  await page.route('https://blocked.test/**', (route) => route.abort())
+  await page.goto('files.json')
+  await page.evaluate(() => localStorage.setItem('SPEED_TEST_URL', 'https://blocked.test'))
+  await page.goto('')
+  await press(page, '重新检查')
+  await expect(page.getByText('线路1')).toBeVisible()
+})
+
+test('an app whose fastest line has only pictures starts by another one that answers later', async ({
+  page,
+  site,
+}) => {
+  await runInPhoneShell(page)
+  const other = site.replace('127.0.0.1', 'localhost')
+  await page.goto('files.json')
+  await page.evaluate((lines) => localStorage.setItem('SPEED_TEST_URL', lines), `${site},${other}`)
+  await page.route(`${site}/api/AFK/AppInfo`, (route) => route.fulfill({ status: 502 }))
+  await page.route(`${other}/images/**`, (route) => setTimeout(() => route.continue(), 500))
+  await page.goto('')
+  await expect(page.getByText('线路1')).toBeVisible()
+})
+
 test('a start whose scripts did not arrive can be repeated', async ({ page }) => {
   page.removeAllListeners('pageerror')
   for (const [address, entry, shown] of [

@@ -67,6 +67,11 @@ test.each(['/Login', '/Timeout'])('a step back to %s leaves the login that has b
   expect(local.get(keys.ACCESS_TOKEN)).toBe('token')
 })
 
+test('who reloads the page of a restricted region, as after leaving it, starts anew', () => {
+  window.history.replaceState({ position: 0 }, '', '#/IPRestricted')
+  expect(createAppRouter().options.history.location).toBe('/')
+})
+
 test.each([
   ['/', '/BetRecord', undefined, '/BetRecord'],
   ['/', '/Chat', 5, '/Chat?chatRoomId=5'],

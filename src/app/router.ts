@@ -61,8 +61,10 @@ export function createAppRouter() {
     scrollBehavior,
   })
   // a step back must not end the login that has begun since
-  const endsLogin = ['/Login', '/Timeout'].includes(history.location)
-  if (!isStart && endsLogin && getAccessToken()) history.replace('/')
+  const endsLogin = ['/Login', '/Timeout'].includes(history.location) && getAccessToken()
+  // who has left the restricted region reloads this page, which has no other way on
+  const isRestricted = history.location === '/IPRestricted'
+  if (!isStart && (endsLogin || isRestricted)) history.replace('/')
   lastPageTracker.enableRedirectChatRoom(true)
   lastPageTracker.isFirstRedirect(isStart)
   closeCoversFirst(router)

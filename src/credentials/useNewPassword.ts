@@ -2,6 +2,7 @@ import { computed, reactive } from 'vue'
 import { ChangePasswordResult, ChangePasswordResultStr } from '@/core/constants'
 import { isOutcomeUnknown, postJSON } from '@/core/server/request'
 import { resultText } from '@/core/server/resultText'
+import { forgetLogin } from '@/core/server/session'
 import { $dialog } from '@/ui/dialogs'
 import { type PasswordRule, ruleError } from './accountRules'
 
@@ -30,9 +31,11 @@ export function useNewPassword(PasswordRegular: () => PasswordRule) {
       const text = isOver
         ? '您已成功重置密码！'
         : resultText(ChangePasswordResultStr, resultStr, ChangePasswordResultStr.FAIL)
+      if (isOver) forgetLogin().catch(console.error)
       return { isOver, read: $dialog.warning(text) }
     } catch (error) {
       if (!isOutcomeUnknown(error)) throw error
+      forgetLogin().catch(console.error)
       return { isOver: true, read: $dialog.warning('结果未知，请先以新密码登录', { autoHideLength: -1 }) }
     }
   }

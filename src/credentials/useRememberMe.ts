@@ -1,6 +1,7 @@
 import { type Ref, reactive, watch } from 'vue'
 import { nativeShell } from '@/core/device/nativeShell'
 import { AppStorage } from '@/core/device/storage'
+import { KEPT_LOGIN } from '@/core/server/session'
 
 interface Credentials {
   loginId: string
@@ -8,7 +9,6 @@ interface Credentials {
 }
 
 const { local, keys } = AppStorage
-const KEY = 'login'
 
 /** Removes the unencrypted login that earlier versions stored. */
 function takeFromPlainStorage() {
@@ -16,9 +16,6 @@ function takeFromPlainStorage() {
   local.remove(keys.REMEMBER_ME)
   return loginId && password ? JSON.stringify({ loginId, password }) : undefined
 }
-
-/** Forgets the login that is kept, as after a change of its password. */
-export const forgetLogin = async () => nativeShell().protectedStorage?.remove(KEY)
 
 /** Remembers the login for the next visit. Only phone shells have secure storage for it. */
 export function useRememberMe(loginId: Ref<string>, password: Ref<string>) {
@@ -28,8 +25,8 @@ export function useRememberMe(loginId: Ref<string>, password: Ref<string>) {
   async function recall() {
     const old = takeFromPlainStorage()
     if (!storage) return
-    if (old) await storage.set(KEY, old)
-    const kept = await storage.get(KEY)
+    if (old) await storage.set(KEPT_LOGIN, old)
+    const kept = await storage.get(KEPT_LOGIN)
     if (!kept || loginId.value) return
     const credentials: Credentials = JSON.parse(kept)
     loginId.value = credentials.loginId
@@ -39,13 +36,21 @@ export function useRememberMe(loginId: Ref<string>, password: Ref<string>) {
 
   async function remember() {
     const credentials: Credentials = { loginId: loginId.value, password: password.value }
-    if (rememberMe.State) await storage?.set(KEY, JSON.stringify(credentials))
-    else await storage?.remove(KEY)
+    if (rememberMe.State) await storage?.set(KEPT_LOGIN, JSON.stringify(credentials))
+    else await storage?.remove(KEPT_LOGIN)
   }
 
-  // a kept password is nobody else's; in sync, as `recall` fills in the password right after the name
-  watch(loginId, () => (password.value = ''), { flush: 'sync' })
-  recall().catch(console.error)
+  // a kept password is nobody else's, nor is the wish to keep one; in sync, as `recall` sets both right after the name
+  watch(
+    loginId,
+    () => {
+      password.value = ''
+      rememberMe.State = false
+    },
+    { flush: 'sync' },
+  )
+  const refill = () => recall().catch(console.error)
+  refill()
 
-  return { rememberMe, remember }
+  return { rememberMe, remember, refill }
 }

@@ -121,7 +121,9 @@ test('a reset that is cancelled while the proof is checked changes nothing', asy
   expect(post).lastCalledWith('/api/ForgetPassword/Verify', expect.anything(), { errorPage: true })
 })
 
-test('a forced change stays open until the new password is taken', async () => {
+test('a forced change stays open until the new password is taken, which makes the kept one useless', async () => {
+  const remove = vi.fn(async () => {})
+  vi.stubGlobal('nativeShell', { protectedStorage: { remove } })
   dialogs.value?.changePasswordInit({ AuthToken: 'login', ...rule } as LoginReply)
   await nextTick()
   await typePassword('请输入新的登录密码', '确认登录密码')
@@ -130,4 +132,11 @@ test('a forced change stays open until the new password is taken', async () => {
   expect(post).toBeCalledTimes(1)
   expect(text()).toContain('新密码与旧密码相同')
   expect(field('确认登录密码')).not.toBeNull()
+  expect(remove).not.toBeCalled()
+  post.mockResolvedValueOnce({ result: ChangePasswordResult.SUCCESS, resultStr: 'SUCCESS' })
+  confirm()
+  await settled()
+  expect(text()).toContain('您已成功重置密码！')
+  expect(remove).toBeCalled()
+  vi.unstubAllGlobals()
 })

@@ -320,7 +320,19 @@ test('a kept password does not wait for somebody else who logs in on the same ph
   const login = await open()
   expect(login.password).toBe('Xinglan2024')
   login.loginId = 'agentone'
-  expect(login.password).toBe('')
+  // nor is his password kept unless he asks for it
+  expect([login.password, login.rememberMe.State]).toEqual(['', false])
+})
+
+test('a kept password is there again after a late authenticator code', async () => {
+  protectedStorage({ ...kept })
+  const login = await logIn({ Result: LoginResult.GOOGLE_AUTH_LOGIN, AuthToken: 'owed' })
+  login.GoogleAuthPassword = '000000'
+  post.mockResolvedValueOnce({ Result: LoginResult.GOOGLE_AUTH_LOGIN_ERROR })
+  await login.GoogleAuthLogin()
+  await settled()
+  expect([login.Page, login.loginId, login.password]).toEqual(['', 'playerone', 'Xinglan2024'])
+  expect(login.rememberMe.State).toBe(true)
 })
 
 test('a login with the box clear forgets what was kept', async () => {

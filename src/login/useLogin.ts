@@ -48,7 +48,7 @@ export function useLogin({ changePasswordInit, repaintGesture, SettingClickEvent
   const AuthQuestions = ref<AuthQuestion[]>([])
   let AuthToken = ''
 
-  const { rememberMe, remember } = useRememberMe(loginId, password)
+  const { rememberMe, remember, refill } = useRememberMe(loginId, password)
   const { isLocked: LoginLock, run: locked } = useLock(requestFailed)
   const newest = latest()
 
@@ -85,13 +85,20 @@ export function useLogin({ changePasswordInit, repaintGesture, SettingClickEvent
     return toIdStep()
   }
 
+  /** Returns to the first step after a failure. Players who rely on the kept password may not know it. */
+  function startOver() {
+    const isReady = backToInputLoginId()
+    refill()
+    return isReady
+  }
+
   function clearInputData() {
     UseGoogleLogin.value = false
     AuthToken = ''
     GoogleAuthPassword.value = ''
     AuthQuestions.value = []
     isGestureLogin.value = false
-    return backToInputLoginId()
+    return startOver()
   }
 
   function useGestureLogin(on: boolean) {
@@ -102,7 +109,7 @@ export function useLogin({ changePasswordInit, repaintGesture, SettingClickEvent
   async function captchaFailed(result: number) {
     if (!Page.value) return captcha.graphicsCaptchaResultError(result)
     await $dialog.warning(Page.value === 'Password' ? '登入超时' : graphicsCaptchaResult(result))
-    backToInputLoginId()
+    startOver()
   }
 
   /** Some refusals have an error status; their body has the reason as usual. */

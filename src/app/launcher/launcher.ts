@@ -58,6 +58,8 @@ export async function launch() {
     trackLauncherEvent('预设线路测速', { url, result: [{ duration: Date.now() - startTime, url }] })
   } else {
     trackLauncherEvent('測速失敗', { urls: lines })
+    // the stored lines may all have been blocked since, so the next start tries the built-in ones as well
+    rawStorage.set('SPEED_TEST_URL', [...new Set([...lines, ...settings.lines])].join(','))
   }
 
   mountSpeedTestPage({

@@ -4,7 +4,10 @@ import { nativeShell, type ShellVersion } from '@/core/device/nativeShell'
 import { rawStorage } from '@/core/device/storage'
 import { type FailedRequest, postJSON } from '@/core/server/request'
 import { settings } from '@/core/settings'
+import { wait } from '@/core/timing/wait'
 import { trackLauncherEvent } from './launcherEvents'
+
+const SLOWER_LINES = 2000
 
 interface AppInfoReply {
   /** The required app version; any version is accepted if it is empty. */
@@ -91,6 +94,8 @@ export async function checkAppInfo(start: Start): Promise<void> {
     status = `${code ?? ''}-`
     reportFailedLine(line, error)
   }
+  // the check begins with the first answer, and other lines may answer a moment later
+  if (!start.answeredLines.length) await wait(SLOWER_LINES)
   return start.answeredLines.length ? checkAppInfo(start) : endWithoutConnection(status)
 }
 

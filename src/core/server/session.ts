@@ -1,4 +1,5 @@
 import { LoginType } from '../constants'
+import { nativeShell } from '../device/nativeShell'
 import { AppStorage, StorageRefused } from '../device/storage'
 
 const { local, temp, keys } = AppStorage
@@ -70,3 +71,9 @@ export function clearLoginSession() {
   for (const key of loginBound) local.remove(key)
   temp.remove(keys.CONTRACT_TYPE)
 }
+
+/** Where a phone shell keeps the name and password for the next login, if the player wants it. */
+export const KEPT_LOGIN = 'login'
+
+/** Forgets the login that is kept, as after a change of its password. */
+export const forgetLogin = async () => nativeShell().protectedStorage?.remove(KEPT_LOGIN)

@@ -191,6 +191,20 @@ describe('a failed request', () => {
     expect(store.state.userinfo.isLogin).toBe(false)
   })
 
+  it('that tells of a new password, set on another device, forgets the one that is kept', async () => {
+    const remove = vi.fn(async () => {})
+    vi.stubGlobal('nativeShell', { protectedStorage: { remove } })
+    for (const [reason, times] of [
+      [2, 0],
+      [3, 1],
+    ] as const) {
+      logIn(3600)
+      answer = () => reply(reason, 401)
+      await fail('/api/Bet/Confirm')
+      expect(remove).toBeCalledTimes(times)
+    }
+  })
+
   it.each([
     ['/api/Bet/Confirm', 500, '', [['/ErrorMsg']]],
     ['/api/ScheduleRecord/Search', 500, '', []],

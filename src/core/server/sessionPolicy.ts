@@ -5,7 +5,14 @@ import { AppStorage, rawStorage } from '../device/storage'
 import { store } from '../store'
 import { apiUrl } from './line'
 import { FailedRequest, getJSON, type RequestPolicy, setRequestPolicy } from './request'
-import { clearLoginSession, getAccessToken, type LoginToken, setLoginSession, storedLogin } from './session'
+import {
+  clearLoginSession,
+  forgetLogin,
+  getAccessToken,
+  type LoginToken,
+  setLoginSession,
+  storedLogin,
+} from './session'
 
 const { local, keys } = AppStorage
 
@@ -117,8 +124,9 @@ function sessionPolicy(router: Router): RequestPolicy {
         // a refusal of an earlier token says nothing about the present login
         if (token !== getAccessToken()) return false
         if (responseText.includes('IP_restricted')) return endLoginAt('/IPRestricted')
-        const reason = TokenMsg[Number.parseInt(responseText, 10)] ?? ''
-        return endLoginAt(`/ErrorMsg?Msg=${encodeURIComponent(reason)}`)
+        const result = Number.parseInt(responseText, 10)
+        if (result === TokenVerifyResult.CHANGE_PASSWORD) forgetLogin().catch(console.error)
+        return endLoginAt(`/ErrorMsg?Msg=${encodeURIComponent(TokenMsg[result] ?? '')}`)
       }
       if (status === 503 && offlineEndTime) return endLoginAt(maintenancePage(offlineEndTime))
       // a player who has left the page is not led away from the next one
