@@ -113,7 +113,7 @@ test('a chosen play opens its board, and an amount chooses unit and multiple', a
   await expect(page.getByRole('button', { name: '重庆时时彩' })).toBeVisible()
   await choosePlay(page, '定位胆', '定位胆')
   await pick(page, { 万: '1' })
-  await expect(foot(page)).toContainText('1倍，共0.001 元')
+  await expect(foot(page)).toContainText('1倍，共2 元')
   await page.getByLabel('投注金额').fill('200')
   await expect(foot(page)).toContainText('100倍，共200 元')
   await page.evaluate((id) => window.location.assign(`#/Bet/${id}`), XJSSC)

@@ -15,7 +15,7 @@ import { betPageKey } from './useBetPage'
 import { useBoardPlace } from './useBoardPlace'
 import { useLayers } from './useLayers'
 import { useViews } from './useViews'
-import { viewOf } from './views'
+import { type BetView, viewOf } from './views'
 
 /** Creates the store modules of the bet page and the state that its components share besides. */
 function createPage() {
@@ -38,18 +38,20 @@ function createPage() {
   const views = useViews(plays, layers.closeAllLayers)
   const { currentView, wayOfPicks, showLastWay } = views
 
-  function clearAll() {
+  function clearAll(left: BetView) {
     store.dispatch('BET_BETTYPE_CLEAR_SELECT')
     store.commit('BET_INPUT_BETTYPE_CLEAR_SELECT')
     store.commit('BET_EXCLUDE_BETTYPE_CLEAR_SELECT')
     store.commit('BET_EXCLUDE_BETTYPE_SET_RESULT', { result: [] })
     store.commit('BET_LUZHU_BETTYPE_CLEAR_SELECT')
     store.commit('BET_CART_CLEAR')
-    amount.resetStake()
+    amount.resetStake(left)
     layers.closeAllLayers()
   }
   // picks belong to one game and one way of betting
-  watch([() => plays.value.gameId, () => wayOfPicks.value], clearAll, { flush: 'sync' })
+  watch([() => plays.value.gameId, () => wayOfPicks.value], (_, [, left]) => clearAll(left), {
+    flush: 'sync',
+  })
 
   /** Adds the picks to the cart and opens the chase of it. */
   async function openSchedule() {

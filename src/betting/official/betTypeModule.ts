@@ -1,5 +1,4 @@
 import { nextTick } from 'vue'
-import { AppStorage } from '@/core/device/storage'
 import { type StoreModule, store } from '@/core/store'
 import { lastUnit } from '@/placing/stake/units'
 import { isPC28 } from '@/plays/loadPlaySet'
@@ -17,8 +16,6 @@ import {
   setReturnRate,
   showPlays,
 } from '../playStore'
-
-const { local, keys } = AppStorage
 
 const LAST = 'BET_BETTYPE_LASTSELECTED'
 
@@ -142,7 +139,6 @@ export function betTypeModule(): StoreModule<'betType'> {
         calculateEarn(state)
       },
       BET_BETTYPE_SET_UNIT({ state, dispatch }, { unit }) {
-        local.set(keys.BET_BETTYPE_UNIT, unit)
         state.unit = unit
         dispatch('BET_BETTYPE_CALCULATE_PRIZE')
       },

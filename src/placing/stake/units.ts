@@ -20,3 +20,4 @@ export function unitName(unit: number) {
 
 /** The unit that the player chose last on the bet page. */
 export const lastUnit = () => local.get<number>(keys.BET_BETTYPE_UNIT) ?? 2
+export const keepUnit = (unit: number) => local.set(keys.BET_BETTYPE_UNIT, unit)
