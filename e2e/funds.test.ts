@@ -57,7 +57,7 @@ test('a player who binds no card gets back to where he came from', async ({ page
   }
 })
 
-test('a card whose answer is lost stands in the list, if it is bound', async ({ page, signIn }) => {
+test('a card whose answer is lost stands in the list, if it is bound', async ({ page, platform, signIn }) => {
   await signIn('playerone')
   await page.goto('main.html#/BankCard')
   await page.getByRole('link', { name: '继续绑定银行卡' }).tap()
@@ -77,6 +77,15 @@ test('a card whose answer is lost stands in the list, if it is bound', async ({ 
   await expect(dialog).toContainText('结果未知，请先查看银行卡是否已绑定')
   await dialog.getByRole('button').tap()
   await expect(page.getByText('**** **** 7890')).toBeVisible()
+
+  // a page that was left has no dialog for the purse's code, which is no reason to call the outcome unknown
+  await platform.disturb('/api/ElectronicPurse/GetBindData', { delay: 800 })
+  const answer = page.waitForResponse('**/ElectronicPurse/GetBindData')
+  await page.getByRole('button', { name: '绑定购宝钱包' }).tap()
+  await page.getByRole('button', { name: '返回' }).tap()
+  await answer
+  await page.waitForTimeout(200)
+  await expect(dialog).toBeHidden()
 })
 
 test('a USDT address is bound for one chain, and the purse by its app', async ({

@@ -1,6 +1,7 @@
 import '@/styles/kit-promo.css'
 import { computed, shallowRef } from 'vue'
 import { postJSON } from '@/core/server/request'
+import { useIsHere } from '@/core/timing/useIsHere'
 import { $dialog } from '@/ui/dialogs'
 import { useLoad } from '@/ui/forms/useLoad'
 import { useTellAndGo } from '@/ui/frame/useTellAndGo'
@@ -81,6 +82,7 @@ export function useRedPacketSolitaire() {
       return (await $dialog.confirm(`此活动将预设投入资金${STAKE}元，是否确认参加活动？`)).state
     },
     takes: () => STAKE,
+    isOpen: useIsHere(),
     send: () =>
       postJSON<{ Result: RewardResult }>(
         '/api/RedPacketSolitaire/GetReward',

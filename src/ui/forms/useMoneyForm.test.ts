@@ -25,7 +25,7 @@ beforeEach(() => {
   document.body.innerHTML = ''
 })
 
-const useIt = (terms: { gives?: boolean; takes?: () => number } = {}) =>
+const useIt = (terms: { gives?: boolean; takes?: () => number; isOpen?: () => boolean } = {}) =>
   useMoneyForm({
     name: 'withdrawal',
     start: () => ({ Amount: '', Password: '' }),
@@ -72,6 +72,26 @@ test('repeated taps send the money only once', async () => {
   expect(send).toBeCalledWith({ Amount: '100', Password: 'secret' })
   expect(dispatch).toBeCalledWith('USER_INFO_WALLET_AMOUNT')
   expect(page.isLocked).toBe(false)
+})
+
+test('nothing is paid once the player has cancelled while the balance was asked for', async () => {
+  let isOpen = true
+  const page = open({ isOpen: () => isOpen })
+  let showBalance = (_: never) => {}
+  dispatch.mockReturnValueOnce(
+    new Promise((resolve) => {
+      showBalance = resolve
+    }),
+  )
+  await page.submit()
+  page.form.Amount = '100'
+  const paying = page.submit()
+  isOpen = false
+  showBalance(900 as never)
+  await paying
+  expect(send).toBeCalledTimes(1)
+  expect(warning).toHaveBeenLastCalledWith('提交失败')
+  expect(remembered()).toEqual([])
 })
 
 test.each([

@@ -1,4 +1,4 @@
-import { isOutcomeUnknown } from '@/core/server/request'
+import { FailedRequest, isOutcomeUnknown } from '@/core/server/request'
 import { store } from '@/core/store'
 import { loadBalance, lostSince } from '@/core/store/loadBalance'
 import { useIsHere } from '@/core/timing/useIsHere'
@@ -19,6 +19,8 @@ export interface MoneyForm<Form extends object, Reply>
   advice?: string
   /** What leaves the wallet, in yuan; negative for what it brings. Lets the form notice if it was charged twice. */
   takes?(form: Form): number | string
+  /** Whether what the player agreed to is still open. Nothing is sent if he closes it while the balance is asked for. */
+  isOpen?(): boolean
   /** Whether it brings an amount that nobody knows before, as promotions do. */
   gives?: boolean
   failText: string
@@ -41,6 +43,7 @@ export function useMoneyForm<Form extends object, Reply>({
   reload,
   takes,
   gives,
+  isOpen = () => true,
   advice = ADVICE,
   ...spec
 }: MoneyForm<Form, Reply>) {
@@ -65,6 +68,8 @@ export function useMoneyForm<Form extends object, Reply>({
       try {
         // a prize may have come since the balance was last loaded, and the payment before may be missing in it
         await (gives ? loadBalance() : spent)
+        // a refusal, as nothing has been sent
+        if (!isOpen()) throw new FailedRequest(400)
         const { walletAmount } = store.state.userinfo
         cost = toMilli(takes?.(form) ?? 0)
         markKnown = markSent({ form: name, text: unknown, subject })
