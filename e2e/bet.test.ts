@@ -120,6 +120,15 @@ test('a chosen play opens its board, and an amount chooses unit and multiple', a
   await expect(page.getByRole('button', { name: '新疆时时彩' })).toBeVisible()
   await pick(page, { 万: '12' })
   await expect(foot(page)).toContainText('您选择了2 注，1倍，共4 元')
+
+  // a multiple of the unit that an amount has chosen would cost more at the player's own
+  await page.getByLabel('投注金额').fill('10')
+  await page.getByRole('button', { name: '加', exact: true }).tap()
+  await expect(foot(page)).toContainText('6倍，共12 元')
+  await page.evaluate(() => window.location.assign('#/Bet/60'))
+  await expect(page.getByRole('button', { name: '重庆时时彩' })).toBeVisible()
+  await pick(page, { 万: '1' })
+  await expect(foot(page)).toContainText('1倍，共2 元')
 })
 
 test('two taps pick what stood there before the first one, and a multiple is what was typed', async ({

@@ -92,8 +92,6 @@ export function betTypeModule(): StoreModule<'betType'> {
   }
 
   let rest: ReturnType<typeof setTimeout> | undefined
-  /** Whether the game is bet at one unit, so that its multiple is an amount, which would cost more elsewhere. */
-  let isFixed = false
 
   /** Checks and counts the typed text if that is still due. Must be called before the entries are used. */
   function checkText(state: BetTypeState) {
@@ -116,10 +114,11 @@ export function betTypeModule(): StoreModule<'betType'> {
     actions: {
       BET_BETTYPE_SET_CATEGORY({ state }, update) {
         if (!update.isSameGame) {
-          const wasFixed = isFixed
-          isFixed = isPC28(store.state.bet?.categoryId)
-          state.unit = isFixed ? 1 : lastUnit()
-          if (isFixed || wasFixed) state.multiple = 1
+          const isFixed = isPC28(store.state.bet?.categoryId)
+          const unit = isFixed ? 1 : lastUnit()
+          // the same multiple of another unit would cost something else
+          if (isFixed || unit !== state.unit) state.multiple = 1
+          state.unit = unit
         }
         const isOpen = showPlays(state, update, LAST)
         calculateEarn(state)
