@@ -18,6 +18,12 @@ async function pick(page: Page, places: Record<string, string>) {
   }
 }
 
+/** Opens another game from within the client, as a link does. */
+async function openGame(page: Page, id: number, name: string) {
+  await page.evaluate((id) => window.location.assign(`#/Bet/${id}`), id)
+  await expect(page.getByRole('button', { name })).toBeVisible()
+}
+
 /** Makes a play a favourite and opens it. */
 async function choosePlay(page: Page, group: string, name: string) {
   await page.getByRole('button', { name: '添加玩法' }).tap()
@@ -109,15 +115,13 @@ test('a chosen play opens its board, and an amount chooses unit and multiple', a
   await expect(foot(page)).toContainText('0倍，共0 元')
 
   // the next board doesn't know what was typed, and begins anew
-  await page.evaluate(() => window.location.assign('#/Bet/60'))
-  await expect(page.getByRole('button', { name: '重庆时时彩' })).toBeVisible()
+  await openGame(page, 60, '重庆时时彩')
   await choosePlay(page, '定位胆', '定位胆')
   await pick(page, { 万: '1' })
   await expect(foot(page)).toContainText('1倍，共2 元')
   await page.getByLabel('投注金额').fill('200')
   await expect(foot(page)).toContainText('100倍，共200 元')
-  await page.evaluate((id) => window.location.assign(`#/Bet/${id}`), XJSSC)
-  await expect(page.getByRole('button', { name: '新疆时时彩' })).toBeVisible()
+  await openGame(page, XJSSC, '新疆时时彩')
   await pick(page, { 万: '12' })
   await expect(foot(page)).toContainText('您选择了2 注，1倍，共4 元')
 
@@ -125,8 +129,7 @@ test('a chosen play opens its board, and an amount chooses unit and multiple', a
   await page.getByLabel('投注金额').fill('10')
   await page.getByRole('button', { name: '加', exact: true }).tap()
   await expect(foot(page)).toContainText('6倍，共12 元')
-  await page.evaluate(() => window.location.assign('#/Bet/60'))
-  await expect(page.getByRole('button', { name: '重庆时时彩' })).toBeVisible()
+  await openGame(page, 60, '重庆时时彩')
   await pick(page, { 万: '1' })
   await expect(foot(page)).toContainText('1倍，共2 元')
 })
@@ -263,8 +266,7 @@ test('a late reply leaves the picks on another game alone, and names its own', a
   await page.getByRole('button', { name: '马上投注' }).tap()
   await sent
   await page.goBack()
-  await page.evaluate((id) => window.location.assign(`#/Bet/${id}`), XJSSC)
-  await expect(page.getByRole('button', { name: '新疆时时彩' })).toBeVisible()
+  await openGame(page, XJSSC, '新疆时时彩')
   await pick(page, fiveStar)
   answer()
   await expect(dialog(page)).toContainText('重庆时时彩:投注成功')
@@ -419,8 +421,7 @@ test('a late balance asks about all in on no other game', async ({ page }) => {
   await page.getByRole('button', { name: '梭哈' }).tap()
   await asked
   await page.goBack()
-  await page.evaluate((id) => window.location.assign(`#/Bet/${id}`), XJSSC)
-  await expect(page.getByRole('button', { name: '新疆时时彩' })).toBeVisible()
+  await openGame(page, XJSSC, '新疆时时彩')
   await pick(page, fiveStar)
   const answered = page.waitForResponse('**/api/Wallet/GetWalletAmount')
   answer()

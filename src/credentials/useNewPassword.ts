@@ -31,11 +31,11 @@ export function useNewPassword(PasswordRegular: () => PasswordRule) {
       const text = isOver
         ? '您已成功重置密码！'
         : resultText(ChangePasswordResultStr, resultStr, ChangePasswordResultStr.FAIL)
-      if (isOver) forgetLogin().catch(console.error)
+      if (isOver) forgetLogin()
       return { isOver, read: $dialog.warning(text) }
     } catch (error) {
       if (!isOutcomeUnknown(error)) throw error
-      forgetLogin().catch(console.error)
+      forgetLogin()
       return { isOver: true, read: $dialog.warning('结果未知，请先以新密码登录', { autoHideLength: -1 }) }
     }
   }

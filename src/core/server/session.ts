@@ -76,4 +76,4 @@ export function clearLoginSession() {
 export const KEPT_LOGIN = 'login'
 
 /** Forgets the login that is kept, as after a change of its password. */
-export const forgetLogin = async () => nativeShell().protectedStorage?.remove(KEPT_LOGIN)
+export const forgetLogin = () => nativeShell().protectedStorage?.remove(KEPT_LOGIN).catch(console.error)

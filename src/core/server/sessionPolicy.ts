@@ -125,7 +125,7 @@ function sessionPolicy(router: Router): RequestPolicy {
         if (token !== getAccessToken()) return false
         if (responseText.includes('IP_restricted')) return endLoginAt('/IPRestricted')
         const result = Number.parseInt(responseText, 10)
-        if (result === TokenVerifyResult.CHANGE_PASSWORD) forgetLogin().catch(console.error)
+        if (result === TokenVerifyResult.CHANGE_PASSWORD) forgetLogin()
         return endLoginAt(`/ErrorMsg?Msg=${encodeURIComponent(TokenMsg[result] ?? '')}`)
       }
       if (status === 503 && offlineEndTime) return endLoginAt(maintenancePage(offlineEndTime))
